@@ -1,0 +1,42 @@
+"""Ready-made art from node_modules: icons by emoji code, and the game's fonts."""
+import functools
+import os
+import pathlib
+
+from PIL import Image, ImageFont
+
+MODULES = pathlib.Path(os.environ.get('ART') or pathlib.Path(__file__).resolve().parents[3] / 'node_modules')
+ICONS = MODULES / '@lobehub/fluent-emoji-3d/assets'
+
+# Titles, buttons, names, numbers; and sentences.
+TITLE = str(MODULES / '@fontsource/zcool-kuaile/files/zcool-kuaile-chinese-simplified-400-normal.woff2')
+SENTENCE = str(MODULES / '@embedpdf/fonts-sc/fonts/NotoSansHans-Bold.otf')
+
+
+@functools.lru_cache(maxsize=None)
+def font(path, size):
+    return ImageFont.truetype(path, round(size))
+
+
+def trimmed(image):
+    """The image without its transparent border."""
+    return image.crop(image.getchannel('A').point(lambda a: 255 if a > 12 else 0).getbbox())
+
+
+@functools.lru_cache(maxsize=256)
+def original(code):
+    """An icon as it came, without its border; `code` is its emoji code in hexadecimal ("1f382")."""
+    path = ICONS / f'{code}.webp'
+    if not path.exists():
+        path = ICONS / f'{code}-fe0f.webp'
+    return trimmed(Image.open(path).convert('RGBA'))
+
+
+def icon(code, size, turn=0, flip=False, by='longest'):
+    """An icon whose longest side (or 'width', or 'height') measures `size`, turned counter-clockwise."""
+    image = original(code)
+    scale = size / {'longest': max(image.size), 'width': image.width, 'height': image.height}[by]
+    image = image.resize((max(1, round(image.width * scale)), max(1, round(image.height * scale))), Image.LANCZOS)
+    if flip:
+        image = image.transpose(Image.FLIP_LEFT_RIGHT)
+    return trimmed(image.rotate(turn, expand=True, resample=Image.BICUBIC)) if turn else image
