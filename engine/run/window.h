@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "engine/core/geometry.h"
+
+// The window, or a picture in memory when there is no display, and the graphics context that belongs to it.
+namespace Window {
+
+struct Options {
+    int width = 720, height = 1280;
+    bool headless = false;
+    std::string title;
+};
+bool Open(const Options& options);  // false, with a log line, when there is no OpenGL ES 3
+void Close();
+bool TakeEvents();  // hands them to Input and Stage; false when the player closes the window
+void Present();
+bool SaveScreenshot(const std::string& path);  // PNG of the frame just drawn
+
+}  // namespace Window
