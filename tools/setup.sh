@@ -4,13 +4,14 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 
 packages=(
-    g++ cmake ninja-build ccache pkg-config npm
+    g++ cmake ninja-build ccache pkg-config
     libsdl2-dev libegl-dev libgles-dev libegl1 libgles2 libgl1-mesa-dri
     libfreetype-dev libpng-dev libjpeg-dev libwebp-dev zlib1g-dev liblzma-dev
     libcurl4-openssl-dev libvorbis-dev libfmt-dev nlohmann-json3-dev libgtest-dev libgmock-dev
     python3 python3-pil python3-numpy
     fluidsynth fluid-soundfont-gm sox libsox-fmt-all vorbis-tools
 )
+command -v npm >/dev/null || packages+=(npm)
 missing=()
 for package in "${packages[@]}"; do
     dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q '^install ok installed' || missing+=("$package")
