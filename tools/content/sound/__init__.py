@@ -1,0 +1,1 @@
+"""Renders the game's music and effects from scores and recipes."""
