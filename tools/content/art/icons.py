@@ -1,4 +1,4 @@
-"""Ready-made art from node_modules: icons by emoji code, and the game's fonts."""
+"""Ready-made art from node_modules: icons, and the game's fonts."""
 import functools
 import os
 import pathlib
@@ -14,6 +14,13 @@ SENTENCE = str(MODULES / '@embedpdf/fonts-sc/fonts/NotoSansHans-Bold.otf')
 
 
 @functools.lru_cache(maxsize=None)
+def things():
+    """What things.txt lists: name -> (emoji code, what players call it)."""
+    lines = (pathlib.Path(__file__).parent / 'things.txt').read_text('utf-8').splitlines()
+    return {name: (code, title) for name, code, title in (line.split() for line in lines if line and line[0] != '#')}
+
+
+@functools.lru_cache(maxsize=None)
 def font(path, size):
     return ImageFont.truetype(path, round(size))
 
@@ -24,17 +31,18 @@ def trimmed(image):
 
 
 @functools.lru_cache(maxsize=256)
-def original(code):
-    """An icon as it came, without its border; `code` is its emoji code in hexadecimal ("1f382")."""
+def original(name):
+    """An icon as it came, without its border; called by its name in things.txt, or by its emoji code ("1f382")."""
+    code = things().get(name, (name,))[0]
     path = ICONS / f'{code}.webp'
     if not path.exists():
         path = ICONS / f'{code}-fe0f.webp'
     return trimmed(Image.open(path).convert('RGBA'))
 
 
-def icon(code, size, turn=0, flip=False, by='longest'):
+def icon(name, size, turn=0, flip=False, by='longest'):
     """An icon whose longest side (or 'width', or 'height') measures `size`, turned counter-clockwise."""
-    image = original(code)
+    image = original(name)
     scale = size / {'longest': max(image.size), 'width': image.width, 'height': image.height}[by]
     image = image.resize((max(1, round(image.width * scale)), max(1, round(image.height * scale))), Image.LANCZOS)
     if flip:
