@@ -13,27 +13,28 @@ from PIL import Image, ImageFilter
 from art import icons
 
 CARD = (620, 496)
-VISIBLE = 0.85      # of a target, at least
+VISIBLE = 0.92      # of a target, at least: in the game it lies on top of the picture, whole
 REACH = 75          # a tap this near to a target's middle is a find, however small the target
 COLLECTION = 'G1'
 
 
 class Level(NamedTuple):
     name: str
-    card: tuple     # left, top and width of the part that the level list shows
+    card: tuple     # left, top and width of the part that the level list shows, five wide to four high
     targets: str    # names of things, "2=kite" where the layer must be called otherwise than the thing
 
 
-def save(out, place, picture, levels):
-    """Writes the levels of a place; `picture` is its image with the last light on it."""
+def save(out, place, levels):
+    picture = place.light(place.image)
     jpeg = encoded(picture, 'JPEG', quality=90, subsampling=0)
     for level in levels:
         targets = targets_of(place, level)
+        whole = place.light(place.uncovered(targets.values()))
         package = {f'{level.name}/{level.name}.json': _layer_file(place, targets), f'{level.name}/background.jpg': jpeg}
         names = [f'{layer} {icons.things()[thing.name][1]}' for layer, thing in targets.items()]
         package[f'{level.name}/names.txt'] = '\n'.join(names).encode()
         for layer, thing in targets.items():
-            package[f'{level.name}/{layer}.png'] = encoded(cut(picture, thing), 'PNG', optimize=True)
+            package[f'{level.name}/{layer}.png'] = encoded(cut(whole, thing), 'PNG', optimize=True)
         out.package(level.name, package)
         out.entry(COLLECTION, 'Local', {'name': level.name, 'isLocalTemp': 'local', 'businessType': 0, 'type': 2})
         _save_card(out, picture, level)
@@ -94,10 +95,10 @@ def _save_card(out, picture, level):
     left, top, width = level.card
     height = width * CARD[1] / CARD[0]
     card = picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height))
-    card = encoded(card.quantize(256, dither=Image.Dither.FLOYDSTEINBERG), 'PNG', optimize=True)
-    out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.png', card)
-    out.write(f'server/resource/iorbisk/thumbnail/light/{level.name}.png', card)
-    out.write(f'server/resource/iorbisk/new_thumbnail/light/{level.name}-small.png', card)
+    out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.jpg', encoded(card, 'JPEG', quality=88))
+    served = encoded(card, 'PNG', optimize=True)
+    out.write(f'server/resource/iorbisk/thumbnail/light/{level.name}.png', served)
+    out.write(f'server/resource/iorbisk/new_thumbnail/light/{level.name}-small.png', served)
 
 
 def encoded(image, kind, **options):

@@ -19,7 +19,8 @@ def main(name):
     spec = importlib.util.spec_from_file_location(name, ROOT / f'content/pictures/{name}.py')
     module = importlib.util.module_from_spec(spec)
     spec.loader.exec_module(module)
-    place, picture = module.compose()
+    place = module.compose()
+    picture = place.light(place.image)
     folder = ROOT / 'build/preview'
     folder.mkdir(parents=True, exist_ok=True)
     picture.save(folder / f'{name}.png')

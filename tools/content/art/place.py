@@ -4,7 +4,8 @@
     park.draw(bush, 748, 628, 120)              # a prop: its foot stands at (748, 628)
     with park.floor('#b8443c'):                 # on a red blanket
         park.put('cake', 930, 1326, 196)        # a thing of things.txt, 196 pixels at its longest
-    picture = park.settle()                     # draws what waits, far things first
+    park.settle()                               # draws what waits, far things first
+    park.light = lambda image: grade(image, sun=(1895, 90))
 
 What lies lower in the picture is nearer. `settle` may be called in between: all that comes later lies in front.
 """
@@ -12,7 +13,7 @@ import contextlib
 import random
 
 import numpy as np
-from PIL import Image, ImageFilter
+from PIL import Image, ImageChops, ImageFilter
 
 from . import icons, paint
 from .shapes import Mask, blurred, ellipse, line, minus, polygon
@@ -23,8 +24,9 @@ SIDE = 2048
 class Thing:
     """Something in the picture that a level may ask for."""
 
-    def __init__(self, name, alpha, x, y):
-        self.name, self.alpha, self.x, self.y = name, alpha, x, y
+    def __init__(self, name, picture, x, y):
+        self.name, self.picture, self.x, self.y = name, picture, x, y
+        self.alpha = picture.getchannel('A')
         self.visible = 0.0  # share of its pixels that nothing covers
 
     @property
@@ -43,6 +45,7 @@ class Place:
         self.shadow_colour = shadow
         self.chance = random.Random(seed)
         self.things = []
+        self.light = lambda image: image  # what the recipe does to the finished picture
         self._owner = np.zeros((height, width), np.int16)  # whose pixel it is: 0, or place in `things` + 1
         self._waiting = []
         self._floor = '#3f7d3a'
@@ -56,14 +59,25 @@ class Place:
         self._waiting.append((depth, len(self._waiting), action))
 
     def settle(self):
-        """Draws all that waits, far things first, and counts what can be seen of each thing."""
+        """Draws all that waits, far things first, and counts what can be seen of each thing so far."""
         waiting, self._waiting = self._waiting, []
         for _, _, action in sorted(waiting, key=lambda entry: entry[:2]):
             action()
         pixels = np.bincount(self._owner.ravel(), minlength=len(self.things) + 1)
         for number, thing in enumerate(self.things, 1):
             thing.visible = pixels[number] / max(1, int((np.asarray(thing.alpha) > 127).sum()))
-        return self.image
+
+    def uncovered(self, things):
+        """The picture before its last light, with these things whole where others hide a bit of them."""
+        image = self.image.copy()
+        for thing in things:
+            hidden = np.zeros(thing.alpha.size[::-1], np.uint8)
+            left, top = max(0, -thing.x), max(0, -thing.y)
+            seen = self._owner[thing.y + top:thing.y + thing.alpha.height, thing.x + left:thing.x + thing.alpha.width]
+            hidden[top:top + seen.shape[0], left:left + seen.shape[1]] = (seen != self.things.index(thing) + 1) * 255
+            hidden = Image.fromarray(hidden).filter(ImageFilter.MaxFilter(3))
+            image.paste(thing.picture.convert('RGB'), (thing.x, thing.y), ImageChops.multiply(hidden, thing.alpha))
+        return image
 
     @contextlib.contextmanager
     def floor(self, colour):
@@ -144,7 +158,7 @@ class Place:
         paint.stamp(self.image, picture, left, top)
         owner = 0
         if name:
-            self.things.append(Thing(name, picture.getchannel('A'), left, top))
+            self.things.append(Thing(name, picture, left, top))
             owner = len(self.things)
         self._own(paint.silhouette(picture, left, top), owner)
 
