@@ -36,13 +36,15 @@ public:
     static bool Exists(const std::string& path);
 
     explicit operator bool() const { return static_cast<bool>(texture); }
-    Vec2 Size() const;  // canvas units, without the margin
+    Vec2 Size() const;               // canvas units, without the margin
+    Rect Shares() const;             // its part of the texture
+    Rect WithMargin(Rect at) const;  // where the whole picture lies when its inner part fills `at`
     friend bool operator==(const Sprite&, const Sprite&) = default;
 
     std::string name;  // the file's bare name
     Texture texture;
     Rect pixels;          // of the texture, from its lower left corner
-    Rect border, margin;  // left, bottom, right, top; see docs/content.md
+    Rect border, margin;  // left, bottom, right, top, in pixels from the picture's edges
     float pixelsPerUnit = 1;
 };
 
