@@ -77,7 +77,8 @@ def cream_scallops(down, strip=None, edge=None):
     strip.shadow(whole, -3, 12 if down else -8, 11, 0.38)
     for shape, colour in shapes:
         strip.fill(shape, colour)
-    strip.fill(rim(whole, 5), '#ffffff', 0.9)
+    beyond = rounded(-140, edge - 20 if down else edge, SCREEN + 280, 20, 0, margin=0)
+    strip.fill(minus(rim(union(whole, beyond), 5), beyond), '#ffffff', 0.9)
     return strip
 
 

@@ -15,7 +15,7 @@ is removed. Every other folder of `content/` is copied as it is, `tables` become
 
 Results:
     builtin/  resources that the game finds by path without extension. Beside a picture may lie a text file `.sprite`:
-              "border LEFT BOTTOM RIGHT TOP", "pivot X Y", "scale PIXELS_PER_UNIT"
+              "border LEFT BOTTOM RIGHT TOP", "margin LEFT BOTTOM RIGHT TOP", "pivot X Y", "scale PIXELS_PER_UNIT"
     files/    the folder that ships with the app: packages in Pkg/, bundles in Android/
     server/   the same content as the resource server serves it
 """
@@ -59,12 +59,13 @@ class Output:
         target.write_bytes(data.encode() if isinstance(data, str) else data)
         self.files.append(str(path))
 
-    def sprite(self, path, image, border=None, pivot=None, scale=None):
-        """A built-in picture; border (left, bottom, right, top) is what stays when it is stretched."""
+    def sprite(self, path, image, border=None, pivot=None, scale=None, margin=None):
+        """A built-in picture. Border (left, bottom, right, top): what stays when it is stretched. Margin: how far its
+        shadow reaches beyond the rectangle of the node that shows it. Both in pixels of the picture."""
         data = io.BytesIO()
         image.save(data, 'PNG')
         self.write(f'builtin/{path}.png', data.getvalue())
-        hints = [('border', border), ('pivot', pivot), ('scale', None if scale is None else [scale])]
+        hints = [('border', border), ('margin', margin), ('pivot', pivot), ('scale', None if scale is None else [scale])]
         text = ''.join(f'{name} {" ".join(map(str, values))}\n' for name, values in hints if values)
         if text:
             self.write(f'builtin/{path}.sprite', text)
