@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/component.h"
-#include "engine/ui/pointer.h"
+#include "engine/input/pointer.h"
 
 // A window on content larger than itself: dragged, flung, springy at its ends.
 class ScrollArea : public Component, public DragListener {

@@ -3,7 +3,7 @@
 
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
-#include "engine/ui/pointer.h"
+#include "engine/input/pointer.h"
 
 // Something to press. "interactable" is tested once, then a copy of the listeners is called.
 class Button : public Component, public TouchListener {
