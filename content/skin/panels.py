@@ -1,5 +1,5 @@
 """What things lie on: panels, cards, chips, hollows, ribbons, speech bubbles."""
-from art.paint import mix
+from art.paint import Image, mix, np
 from art.shapes import grown, minus, moved, polygon, rim, rounded, smooth
 from skin._felt import COLOURS, LIP, Widget
 
@@ -60,9 +60,25 @@ def cards(out):
     haze.fill(window, '#5FB3B0', 0.46)
     haze.fill(minus(window, moved(window, -4, 7)), '#5A2E1A', 0.35)
     haze.save(out, 'card_haze', border=60)
+    banner(out)
     flag = Widget(128, 84)
     flag.block(0, 0, 128, 84, 26, 'coral', lip=8, gloss=False, shade=0.3)
     flag.save(out, 'flag', border=(40, 30, 40, 30))
+
+
+def banner(out):
+    """An event's card; its picture lies inset by 10, under a veil that keeps the left side calm for the words."""
+    frame = Widget(1352, 344)
+    face = rounded(0, 0, 1352, 344, 64)
+    frame.shadow(face, -6, 20, 20, 0.40, colour='#0F4A48')
+    frame.slab(face, 12, '#3B2378')
+    frame.fill(face, '#FFE3A0')
+    frame.save(out, 'banner', border=90)
+    veil = Widget(1332, 324)
+    shape = rounded(0, 0, 1332, 324, 54, margin=0)
+    across = np.clip(np.linspace(1.15, -0.35, 1332), 0, 1)[None, :]
+    veil.fill(shape._replace(image=Image.fromarray((np.asarray(shape.image) * across).astype('uint8'))), '#3A1F86', 0.80)
+    veil.save(out, 'banner_veil', border=(60, 60, 0, 60))
 
 
 def chips(out):
