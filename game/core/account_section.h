@@ -1,0 +1,24 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+class UserInfo;
+
+// A feature's share in the account record. Fields that no section owns stay as the account has them.
+struct AccountSection {
+    const char* feature;
+    std::function<void()> clear;                 // forget what the former player had; counts and keys
+    std::function<void(const UserInfo&)> apply;  // the account's progress becomes the device's
+    std::function<void(UserInfo&)> gather;       // the device's progress becomes the account's
+};
+
+// `app/` lists them in their order. Each of the three may be left out; an error in one is logged, the next
+// runs.
+namespace AccountSections {
+
+void Set(std::vector<AccountSection> all);
+void Clear();
+void Apply(const UserInfo& record);
+void Gather(UserInfo& record);
+
+}  // namespace AccountSections
