@@ -48,8 +48,8 @@ def targets_of(place, level):
     for word in level.targets.split():
         layer, _, name = word.rpartition('=')
         found = by_name.get(name, [])
-        if len(found) != 1:
-            faults.append(f'{name} is there {len(found)} times')
+        if len(found) != 1 or name in place.scenery:
+            faults.append(f'there is not just one {name}')
             continue
         if found[0].visible < VISIBLE:
             faults.append(f'only {found[0].visible:.0%} of {name} can be seen')

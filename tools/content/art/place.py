@@ -45,6 +45,7 @@ class Place:
         self.shadow_colour = shadow
         self.chance = random.Random(seed)
         self.things = []
+        self.scenery = set()  # names that stand around as extras
         self.light = lambda image: image  # what the recipe does to the finished picture
         self._owner = np.zeros((height, width), np.int16)  # whose pixel it is: 0, or place in `things` + 1
         self._waiting = []
@@ -109,6 +110,8 @@ class Place:
         def lay():
             self._shade_around(picture, left, top, x, y, how)
             self.lay(picture, left, top, None if extra else name)
+            if extra:
+                self.scenery.add(name)
         if now:
             lay()
         else:
@@ -161,6 +164,24 @@ class Place:
             self.things.append(Thing(name, picture, left, top))
             owner = len(self.things)
         self._own(paint.silhouette(picture, left, top), owner)
+
+    def insert(self, view, mask):
+        """Shows another place through an opening of its size, with its things."""
+        view.settle()
+        self.scenery |= view.scenery
+        paint.fill(self.image, mask, view.light(view.image))
+        self._own(mask, 0)
+        inside = np.asarray(mask.image) > 127
+        for number, thing in enumerate(view.things, 1):
+            alpha = np.asarray(thing.alpha)
+            cut = np.zeros_like(alpha)
+            left, top = max(0, -thing.x), max(0, -thing.y)
+            seen = inside[thing.y + top:thing.y + alpha.shape[0], thing.x + left:thing.x + alpha.shape[1]]
+            cut[top:top + seen.shape[0], left:left + seen.shape[1]] = seen * 255
+            picture = thing.picture.copy()
+            picture.putalpha(ImageChops.multiply(thing.alpha, Image.fromarray(cut)))
+            self.things.append(Thing(thing.name, picture, thing.x + mask.x, thing.y + mask.y))
+            self._own(Mask(Image.fromarray(((view._owner == number) & inside).astype(np.uint8) * 255), mask.x, mask.y), len(self.things))
 
     def _own(self, mask, owner):
         left, top = max(0, mask.x), max(0, mask.y)

@@ -329,15 +329,3 @@ def dapples(place, outline, alpha=0.2, colour='#123a5a', seed=9):
     area = blurred(polygon(smooth(outline)), 40)
     spots = blurred(Mask(spots, 0, 0), 9)
     paint.fill(place.image, common(area, spots), colour, alpha)
-
-
-def panes_of_light(place, x, y, width, height, lean=-0.55, colour='#fff0b8', alpha=0.22):
-    """Four panes of window light on a floor or a wall."""
-    panes = []
-    for column in (0, 1):
-        for row in (0, 1):
-            left, top = x + column * width * 0.53 + row * height * 0.53 * lean, y + row * height * 0.53
-            panes.append(polygon([(left, top), (left + width * 0.47, top), (left + width * 0.47 + height * 0.47 * lean, top + height * 0.47),
-                                  (left + height * 0.47 * lean, top + height * 0.47)]))
-    paint.fill(place.image, blurred(union(*panes), 9), colour, alpha)
-
