@@ -1,6 +1,7 @@
 #include "engine/scene/stage.h"
 
 #include "engine/core/clock.h"
+#include "engine/scene/routine.h"
 #include "engine/scene/screen.h"
 
 namespace {
@@ -119,11 +120,13 @@ void Stage::RunStarts() {
 void Stage::RunFixedSteps() {
     State& state = All();
     if (state.stepsDone == 0) state.stepsDone = Clock::GameSeconds() - fixedStep;
-    for (; state.stepsDone + fixedStep <= Clock::GameSeconds(); state.stepsDone += fixedStep)
+    for (; state.stepsDone + fixedStep <= Clock::GameSeconds(); state.stepsDone += fixedStep) {
         RunEach(state.steps, [](Component& it) {
             if (it.IsActive()) Guarded([&] { return it.Describe("fixed step"); }, [&] { it.OnFixedStep(); });
             return it.wantsSteps;
         });
+        Routines::Run(Wait::Turn::FixedStep);
+    }
 }
 
 void Stage::RunFrames() {

@@ -1,0 +1,4 @@
+#include "app/components.h"
+
+// One line a folder, from the ground up.
+void RegisterComponents() {}

@@ -1,0 +1,163 @@
+#include "engine/files/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <mutex>
+#include <sstream>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Content on its way to a file; a leftover of a crash is overwritten by the next write.
+constexpr std::string_view unfinished = ".unfinished";
+
+std::string& PersistentFolder() {
+    static std::string& folder = *new std::string(".");
+    return folder;
+}
+std::string& TemporaryFolder() {
+    static std::string& folder = *new std::string("/tmp");
+    return folder;
+}
+
+// Two threads that write the same file take turns; different files hardly ever wait for each other.
+std::mutex& LockOf(const std::string& path) {
+    static std::array<std::mutex, 16>& locks = *new std::array<std::mutex, 16>;
+    return locks[std::hash<std::string>()(path) % locks.size()];
+}
+
+class OpenFile {
+public:
+    OpenFile(const std::string& path, int flags) : number(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~OpenFile() {
+        if (number >= 0) close(number);
+    }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+
+    bool IsOpen() const { return number >= 0; }
+    bool Put(std::string_view content) const {
+        while (!content.empty()) {
+            const ssize_t written = write(number, content.data(), content.size());
+            if (written < 0 && errno == EINTR) continue;
+            if (written <= 0) return false;
+            content.remove_prefix(static_cast<size_t>(written));
+        }
+        return true;
+    }
+    bool Sync() const { return fsync(number) == 0; }
+
+private:
+    int number;
+};
+
+bool Fail(const std::string& path) {
+    Log::Error(Format("can't write {}: {}", path, std::strerror(errno)));
+    return false;
+}
+
+bool WriteWhole(const std::string& path, std::string_view content) {
+    const OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC);
+    return file.IsOpen() && file.Put(content) && file.Sync();
+}
+
+std::string FolderOf(const std::string& path) {
+    const std::string folder = fs::path(path).parent_path().string();
+    return folder.empty() ? "." : folder;
+}
+
+}  // namespace
+
+namespace Files {
+
+void SetFolders(const std::string& persistent, const std::string& temporary) {
+    PersistentFolder() = persistent;
+    TemporaryFolder() = temporary;
+    MakeFolder(persistent);
+    MakeFolder(temporary);
+}
+const std::string& Persistent() { return PersistentFolder(); }
+const std::string& Temporary() { return TemporaryFolder(); }
+
+std::optional<std::string> Read(const std::string& path) {
+    std::error_code none;
+    if (!fs::is_regular_file(path, none)) return std::nullopt;
+    std::ifstream file(path, std::ios::binary);
+    if (!file) return std::nullopt;
+    std::ostringstream text;
+    text << file.rdbuf();
+    return std::move(text).str();
+}
+
+bool Write(const std::string& path, std::string_view content) {
+    const std::lock_guard lock(LockOf(path));
+    const std::string folder = FolderOf(path), beside = path + std::string(unfinished);
+    std::error_code none;
+    fs::create_directories(folder, none);
+    if (!WriteWhole(beside, content) || std::rename(beside.c_str(), path.c_str()) != 0) {
+        const int reason = errno;
+        unlink(beside.c_str());
+        errno = reason;
+        return Fail(path);
+    }
+    // The new name is only sure to outlive a power cut once the folder is synced too.
+    const OpenFile entries(folder, O_RDONLY | O_DIRECTORY);
+    if (entries.IsOpen()) entries.Sync();
+    return true;
+}
+
+bool Append(const std::string& path, std::string_view content) {
+    const std::lock_guard lock(LockOf(path));
+    std::error_code none;
+    fs::create_directories(FolderOf(path), none);
+    const OpenFile file(path, O_WRONLY | O_CREAT | O_APPEND);
+    return (file.IsOpen() && file.Put(content)) || Fail(path);
+}
+
+bool Exists(const std::string& path) {
+    std::error_code none;
+    return fs::exists(path, none);
+}
+
+bool Delete(const std::string& path) {
+    std::error_code error;
+    return fs::remove_all(path, error) > 0 && !error;
+}
+
+bool MakeFolder(const std::string& path) {
+    std::error_code error;
+    fs::create_directories(path, error);
+    return fs::is_directory(path, error);
+}
+
+std::vector<std::string> List(const std::string& folder) {
+    std::vector<std::string> names;
+    std::error_code none;
+    for (fs::directory_iterator at(folder, none), end; !none && at != end; at.increment(none)) {
+        std::string name = at->path().filename().string();
+        std::error_code unreadable;
+        if (at->is_regular_file(unreadable) && !name.ends_with(unfinished)) names.push_back(std::move(name));
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+bool IsPlainName(std::string_view name) {
+    using namespace std::string_view_literals;
+    return !name.empty() && name != "." && name.find("..") == name.npos &&
+           name.find_first_of("/\\\0"sv) == name.npos;
+}
+
+}  // namespace Files

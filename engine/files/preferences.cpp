@@ -1,0 +1,124 @@
+#include "engine/files/preferences.h"
+
+#include <cmath>
+#include <functional>
+#include <limits>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <variant>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+namespace {
+
+using Value = std::variant<int, float, std::string>;
+
+struct Store {
+    std::string path;
+    std::map<std::string, Value, std::less<>> values;
+    bool changed = false;  // since the file was written
+    bool wanted = false;   // somebody asked for the file
+};
+Store& All() {
+    static Store& store = *new Store;
+    return store;
+}
+
+// A value of another type counts as none.
+template <class T>
+const T* Find(std::string_view key) {
+    const auto found = All().values.find(key);
+    return found == All().values.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+void Put(std::string_view key, Value value) {
+    Store& store = All();
+    const auto found = store.values.find(key);
+    if (found != store.values.end() && found->second == value) return;
+    store.values.insert_or_assign(std::string(key), std::move(value));
+    store.changed = true;
+}
+
+std::string AsText(const Store& store) {
+    auto json = nlohmann::json::object();
+    for (const auto& [key, value] : store.values)
+        std::visit([&](const auto& plain) { json[key] = plain; }, value);
+    // Bytes that are no UTF-8 become question marks rather than an error that would lose the whole file.
+    return json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
+}
+
+bool ReadInto(Store& store, const std::string& text) {
+    const auto json = nlohmann::json::parse(text, nullptr, false);
+    if (!json.is_object()) return false;
+    for (const auto& [key, value] : json.items()) {
+        if (value.is_number_integer())
+            store.values[key] = value.get<int>();
+        else if (value.is_number())
+            store.values[key] = value.get<float>();
+        else if (value.is_string())
+            store.values[key] = value.get<std::string>();
+    }
+    return true;
+}
+
+}  // namespace
+
+namespace Preferences {
+
+bool Has(std::string_view key) { return All().values.contains(key); }
+
+int GetInt(std::string_view key, int otherwise) {
+    const int* const value = Find<int>(key);
+    return value ? *value : otherwise;
+}
+float GetFloat(std::string_view key, float otherwise) {
+    const float* const value = Find<float>(key);
+    return value ? *value : otherwise;
+}
+std::string GetString(std::string_view key, std::string_view otherwise) {
+    const std::string* const value = Find<std::string>(key);
+    return value ? *value : std::string(otherwise);
+}
+
+void SetInt(std::string_view key, int value) { Put(key, value); }
+void SetFloat(std::string_view key, float value) {
+    // JSON knows no other numbers.
+    constexpr float largest = std::numeric_limits<float>::max();
+    Put(key, std::isnan(value) ? 0.f : std::clamp(value, -largest, largest));
+}
+void SetString(std::string_view key, std::string_view value) { Put(key, std::string(value)); }
+
+void Delete(std::string_view key) {
+    Store& store = All();
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) return;
+    store.values.erase(found);
+    store.changed = true;
+}
+void DeleteAll() {
+    All().changed |= !All().values.empty();
+    All().values.clear();
+}
+
+void Save() { All().wanted = true; }
+
+void Open(const std::string& path) {
+    Store& store = All();
+    store = {};
+    store.path = path;
+    const auto text = Files::Read(path);
+    if (!text || ReadInto(store, *text)) return;
+    Log::Error(Format("{} is broken; it is kept as {}.broken, and all preferences begin anew", path, path));
+    std::rename(path.c_str(), (path + ".broken").c_str());
+}
+
+void Flush() {
+    Store& store = All();
+    if (!std::exchange(store.wanted, false) || !store.changed || store.path.empty()) return;
+    // After a failure the next request tries again.
+    store.changed = !Files::Write(store.path, AsText(store));
+}
+
+}  // namespace Preferences

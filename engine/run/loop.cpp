@@ -1,0 +1,100 @@
+#include "engine/run/loop.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/core/clock.h"
+#include "engine/core/task.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/routine.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "engine/web/web.h"
+
+using Steady = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr auto frameLength = 1s / 60.0;
+constexpr auto longestHold = 2s;  // then a stepped clock goes on at the pace of a real one
+
+bool quitting = false;
+Steady::time_point lastFrame;
+
+bool IsWaiting() { return Web::Busy() || Workers::Busy(); }
+
+void TakeAnswers() {
+    MainThread::Run();
+    Web::Run();
+}
+
+// A stepped clock stands still while answers are on their way, so that the same script meets the same frames.
+// A server that never answers makes it go on at a real clock's pace: a time-out still means real time.
+void HoldSteppedClock() {
+    static bool slow = false;
+    const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
+    while (IsWaiting() && Steady::now() < until) {
+        std::this_thread::sleep_for(200us);
+        TakeAnswers();
+    }
+    slow = IsWaiting();
+}
+
+// Where the display doesn't set the pace.
+void WaitForNextFrame() {
+    const auto left = lastFrame + frameLength - Steady::now();
+    if (left > 1ms) std::this_thread::sleep_for(left);
+}
+
+void SaveAll() {
+    Preferences::Save();
+    Preferences::Flush();
+}
+
+}  // namespace
+
+namespace MainLoop {
+
+void RunFrame(bool) {
+    Clock::IsStepped() ? HoldSteppedClock() : WaitForNextFrame();
+    lastFrame = Steady::now();
+    Clock::Advance();
+    Stage::RunStarts();
+    Stage::RunFixedSteps();
+    Stage::RunFrames();
+    Routines::Run(Wait::Turn::Frame);
+    Timers::Run();
+    Web::Run();
+    Device::Run();
+    MainThread::Run();
+    Stage::RunStarts();
+    Stage::FlushLayout();
+    Routines::Run(Wait::Turn::EndOfFrame);
+    Scenes::Run();
+    Preferences::Flush();
+    Stage::BuryDead();
+}
+
+void Quit() { quitting = true; }
+bool IsQuitting() { return quitting; }
+
+void SetPaused(bool paused) {
+    Stage::TellPause(paused);
+    if (paused) SaveAll();
+}
+
+void SetFocused(bool focused) { Stage::TellFocus(focused); }
+
+void End() {
+    Stage::TellFocus(false);
+    Stage::TellQuit();
+    while (Stage::Root().ChildCount() > 0) Stage::Root().Child(0)->Destroy();
+    Stage::BuryDead();
+    SaveAll();
+    Web::Stop();
+    Workers::Stop();
+}
+
+}  // namespace MainLoop
