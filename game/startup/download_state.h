@@ -1,0 +1,4 @@
+#pragma once
+
+// Where a download stands.
+enum class DownloadState { idle, downloading, fail, finish, NotDownLoadAnymore };

@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+// What a package held: its names in order, and the texts of the configuration package.
+struct PkgInfo {
+    int pkgver = 0;
+    int size = 0;
+    std::vector<std::string> list;
+    std::unordered_map<std::string, std::string> data;
+};
+
+// Unpacks a package: configuration tables stay in memory, everything else becomes files on the device.
+namespace JsonPackage {
+
+// Throws when the package is malformed or a file can't be written; then it doesn't count as unpacked.
+PkgInfo GetJsonFromPkg(std::string_view content, const std::string& filename);
+
+// The record of an unpacked package, beside where its download is kept: "res/data/3/NAME.dataok".
+std::string MarkerPath(int version, const std::string& filename);
+
+}  // namespace JsonPackage
