@@ -48,7 +48,7 @@ struct TweenState;
 
 // A running change. It goes on when the handle is dropped, runs on inactive nodes too, and ends in silence
 // when its target is destroyed. The start value is read when it first runs, after its delay. A tween of 0
-// seconds completes in its first step.
+// seconds completes in its first step. Of two that change the same thing, the later made one writes last.
 class Tween {
 public:
     Tween() = default;
@@ -58,12 +58,17 @@ public:
     Tween& SetDelay(float seconds);
     Tween& SetLoops(int count, Loop kind = Loop::Restart);  // -1: without end
     Tween& SetId(std::string id);
+    Tween& SetOwner(
+        const Object* owner);  // ends in silence with it too: for calls that need more than the target
+    Tween& OnStart(std::function<void()> call);   // when the delay is over
+    Tween& OnUpdate(std::function<void()> call);  // after each step
+    Tween& OnLoop(std::function<void()> call);    // at the end of every loop, the last one too
     Tween& OnComplete(std::function<void()> call);
-    Tween& From(float value);  // for tweens of one number
+    Tween& From(float value);  // for tweens of one number; it is set at once, even if there is a delay
     Tween& Relative();         // the goal counts from the start value
     Tween& IgnoreTimeScale();
 
-    bool IsRunning() const;
+    bool IsRunning() const;            // also while paused
     void Kill(bool complete = false);  // without `complete` it stops where it is and calls nobody
     void Pause();
     void Resume();
@@ -80,11 +85,15 @@ Tween MoveLocalY(Ref<Node> node, float to, float seconds);
 Tween MoveAnchoredX(Ref<Node> node, float to, float seconds);
 Tween MoveAnchoredY(Ref<Node> node, float to, float seconds);
 Tween MoveWorldX(Ref<Node> node, float to, float seconds);
+// Straight from point to point at an even speed, beginning where the node is.
 Tween MoveAlong(Ref<Node> node, std::vector<Vec2> worldPoints, float seconds);
-Tween RotateTo(Ref<Node> node, float degrees, float seconds);
+Tween MoveAlongLocal(Ref<Node> node, std::vector<Vec2> points, float seconds);
+Tween RotateTo(Ref<Node> node, float degrees, float seconds);  // as written: 360 is a full turn
 Tween ScaleTo(Ref<Node> node, Vec2 to, float seconds);
 Tween ScaleTo(Ref<Node> node, float to, float seconds);
 Tween SizeTo(Ref<Node> node, Vec2 to, float seconds);
+// Out and back, weaker each time; `vibrations` a second, two at least. Elasticity 0 never swings past the
+// start.
 Tween PunchScale(Ref<Node> node, Vec2 by, float seconds, int vibrations = 10, float elasticity = 1);
 Tween ShakePosition(Ref<Node> node, float seconds, float strength, int vibrations = 10,
                     float randomness = 90);
@@ -100,7 +109,9 @@ Tween TweenNumber(float from, float to, float seconds, std::function<void(float)
                   const Object* owner = nullptr);
 Tween CallAfter(float seconds, std::function<void()> call, const Object* owner = nullptr);
 
-// Several tweens as one: Append one after the other, Join beside the last appended one.
+// Several tweens as one: Append one after the other, Join beside the last appended one. Linear unless an ease
+// is set. It ends in silence when everything it moves is gone; one that only waits and calls wants SetOwner.
+// Calls happen on the way forward, not while a yoyo goes back.
 class Sequence : public Tween {
 public:
     Sequence();
@@ -114,6 +125,7 @@ public:
 namespace Tweens {
 void Kill(const Object* target, bool complete = false);  // all tweens of a node or of its components
 void Kill(const std::string& id, bool complete = false);
-void Run();  // the main loop's step
+Tween Find(const std::string& id);  // the first one still running; else a tween that isn't
+void Run();                         // the main loop's step
 int Count();
 }  // namespace Tweens
