@@ -21,7 +21,7 @@ public:
     bool OnDragStart(const Pointer&) override;
     void OnDrag(const Pointer&) override;
     void OnDragEnd(const Pointer&) override;
-    void OnWheel(float notches);
+    bool OnWheel(float notches) override;
 
 protected:
     void OnFrame() override;
