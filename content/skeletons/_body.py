@@ -1,0 +1,131 @@
+"""What the three friends share: joints, limbs, and the garments that differ in cut and colour."""
+from art.shapes import common
+from skeletons._figure import Drawing, blob, box, disc, mirrored, strand
+
+GOLD = ['#FFE48A', '#E59A20']
+TORSO = mirrored([(43, 160), (64, 112), (69, 57), (37, 36)])
+SKIRT = mirrored([(40, 160), (60, 112), (88, 44), (46, 33)])
+SIDES = {'left': -1, 'right': 1}  # as the player sees them
+
+
+def joints(figure, tail, ears):
+    """`tail` and `ears` say where they are fixed; the other joints are the same for all."""
+    figure.bone('root', 0, 0)
+    figure.bone('body', 0, 50, 'root')
+    figure.bone('head', 0, 160, 'body')
+    figure.bone('tail', *tail, 'body')
+    for side, sign in SIDES.items():
+        figure.bone(f'ear_{side}', sign * ears[0], ears[1], 'head')
+        figure.bone(f'arm_{side}', sign * 48, 134, 'body')
+        figure.bone(f'hand_{side}', sign * 67, 107, f'arm_{side}')
+        figure.bone(f'leg_{side}', sign * 30, 66, 'root')
+
+
+def limbs(figure, outfits):
+    """Behind the body: arms that a sleeve covers at the top, legs that stand in shoes."""
+    for side in SIDES:
+        figure.slot(f'hand_{side}', f'hand_{side}', **{f'{outfit}_hand_{side}': worn.hand(side) for outfit, worn in outfits.items()})
+        figure.slot(f'sleeve_{side}', f'arm_{side}', **{f'{outfit}_sleeve_{side}': worn.sleeve(side) for outfit, worn in outfits.items()})
+    for side in SIDES:
+        figure.slot(f'leg_{side}', f'leg_{side}', **{f'{outfit}_leg_{side}': worn.leg(side) for outfit, worn in outfits.items()})
+        figure.slot(f'shoe_{side}', f'leg_{side}', **{f'{outfit}_shoe_{side}': worn.shoe(side) for outfit, worn in outfits.items()})
+
+
+def dressed(figure, outfits):
+    """The skins: one picture for every slot of each outfit."""
+    for outfit, worn in outfits.items():
+        slots = [f'{part}_{side}' for side in SIDES for part in ('hand', 'sleeve', 'leg', 'shoe')] + ['clothes', 'trim']
+        figure.skin(outfit, **{slot: f'{outfit}_{slot}' for slot in slots}, hat=f'{outfit}_hat' if worn.hat else None)
+
+
+class Outfit:
+    """Colours from top to bottom for each part; `clothes`, `trim` and `hat` draw what is special."""
+
+    def __init__(self, fur, sleeve, shoe, clothes, trim, leg=None, cuff=None, hat=None):
+        self.fur, self.sleeves, self.shoes, self.legs, self.cuff = fur, sleeve, shoe, leg or fur, cuff
+        self.clothes, self.trim, self.hat = clothes, trim, hat
+
+    def hand(self, side):
+        sign = SIDES[side]
+        arm = strand([(sign * 64, 113), (sign * 71, 96), (sign * 75, 80)], 34)
+        return Drawing().clay(arm, self.fur).shadow(disc(sign * 66, 110, 24), blur=5, alpha=0.4)
+
+    def sleeve(self, side):
+        sign = SIDES[side]
+        arm = strand([(sign * 46, 134), (sign * 58, 121), (sign * 68, 104)], 43)
+        drawing = Drawing().clay(arm, self.sleeves)
+        if self.cuff:
+            drawing.clay(common(arm, strand([(sign * 44, 89), (sign * 86, 113)], 10)), self.cuff, depth=2, blur=2)
+        return drawing
+
+    def leg(self, side):
+        return Drawing().clay(box(SIDES[side] * 30, 40, 46, 62, 20), self.legs).shadow(box(SIDES[side] * 30, 66, 60, 24, 8), blur=7, alpha=0.5)
+
+    def shoe(self, side):
+        x = SIDES[side] * 32
+        return Drawing().clay(blob([(x - 30, 13), (x - 21, 27), (x, 31), (x + 21, 27), (x + 30, 13), (x + 23, 1), (x, 0), (x - 23, 1)]), self.shoes)
+
+
+def worn_clothes(figure, outfits):
+    """Clothes lie under the chin's shadow; the trim is what only the front shows."""
+    figure.slot('clothes', 'body', **{f'{outfit}_clothes': worn.clothes().shadow(disc(0, 168, 66, 20), -4, 10, 10, 0.42) for outfit, worn in outfits.items()})
+    figure.slot('trim', 'body', **{f'{outfit}_trim': worn.trim().shadow(disc(0, 176, 66, 16), -4, 8, 8, 0.40) for outfit, worn in outfits.items()})
+
+
+# ---- cuts
+def below(shape, height):
+    return common(shape, box(0, height - 100, 300, 200, 3))
+
+
+def above(shape, height):
+    return common(shape, box(0, height + 100, 300, 200, 3))
+
+
+def jacket():
+    """For the New Year: red silk with a golden hem."""
+    torso = blob(TORSO)
+    drawing = Drawing().clay(torso, ['#FF7A5C', '#DC2F36'])
+    drawing.clay(below(torso, 58), ['#A3243A', '#7C1A34'], depth=4, blur=5)
+    drawing.clay(common(torso, box(0, 60, 160, 9, 2)), GOLD, depth=2, blur=2)
+    return drawing
+
+
+def knots():
+    """Golden knots down the front, and a white fur collar."""
+    drawing = Drawing()
+    for y in (132, 110, 88):
+        drawing.shadow(box(0, y, 34, 7, 3)).clay(box(0, y, 34, 7, 3.5), GOLD, depth=2, blur=2)
+        drawing.clay(disc(0, y, 6.5), GOLD)
+    for x, y in ((-40, 160), (-27, 154), (-13, 150), (0, 149), (13, 150), (27, 154), (40, 160)):
+        drawing.clay(disc(x, y, 12), ['#ffffff', '#F0DDE2'])
+    return drawing
+
+
+def pullover(colours, band, trousers):
+    """Warm wool with a band of snow stars."""
+    def draw():
+        torso = blob(TORSO)
+        drawing = Drawing().clay(torso, colours).fill(common(torso, box(0, 94, 160, 20, 0)), band, 0.9)
+        for x in range(-56, 57, 16):
+            drawing.fill(common(torso, disc(x, 94, 3.4)), colours[1])
+        return drawing.clay(below(torso, 57), trousers, depth=4, blur=5)
+    return draw
+
+
+def scarf(colours):
+    def draw():
+        drawing = Drawing().clay(blob([(14, 158), (34, 154), (42, 104), (20, 100)]), colours)
+        for x in (23, 30, 37):
+            drawing.clay(strand([(x, 104), (x + 1, 96)], 5), colours)
+        drawing.shadow(box(0, 160, 100, 27, 13), blur=5).clay(box(0, 161, 98, 28, 14), colours)
+        return drawing
+    return draw
+
+
+def woolly_hat(x, y, turn_up, colours, size=1.0):
+    """A bobble hat that sits on top of the head, its brim's middle at x, y."""
+    def draw():
+        drawing = Drawing().clay(blob([(x - 46 * size, y), (x - 36 * size, y + 34 * size), (x, y + 46 * size), (x + 36 * size, y + 34 * size), (x + 46 * size, y)]), colours)
+        drawing.clay(box(x, y, 104 * size, 24 * size, 11 * size), turn_up)
+        return drawing.clay(disc(x, y + 54 * size, 15 * size), turn_up)
+    return draw

@@ -1,0 +1,78 @@
+"""The rabbit: gentle, in a dotted dress, with ears that tell how she feels."""
+import pathlib
+
+from skeletons import _body as body, _heads as heads
+from skeletons._figure import Drawing, Figure, blob, box, disc, strand
+
+FUR = ['#F7F4FF', '#CDC4E8']
+DOTS = [(-30, 104), (27, 98), (0, 72), (-46, 76), (46, 74), (-22, 52), (26, 50)]
+HEAD = heads.Head('1f430', middle=111.7, chin=223, height=156, scale=0.76)
+FEATURES = ((88, 132, 12, 18), (135.5, 132, 12, 18), (112, 156, 17, 14), (112, 184, 50, 26), (73, 40, 28, 46), (150, 40, 28, 46),
+            (24, 168, 44, 26), (200, 168, 44, 26))
+
+
+def build(out):
+    outfits = {
+        'everyday': body.Outfit(FUR, ['#FF9FB8', '#EE5F8A'], ['#FF8B8B', '#D4455A'], dress(['#FF9FB8', '#EE5F8A'], '#FFF3F6', ['#FFF6F8', '#FFD0DD']), ruff),
+        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], ['#FFD968', '#E59A20'], dress(['#FF7A5C', '#DC2F36'], '#FFD968', body.GOLD), body.knots, cuff=body.GOLD,
+                               hat=flower),
+        'winter': body.Outfit(FUR, ['#8FE0D0', '#35A094'], ['#C97B4A', '#8E4A28'], body.pullover(['#8FE0D0', '#35A094'], '#FFF6E4', ['#7B6BC4', '#55459C']),
+                              body.scarf(['#FFDB5E', '#F09A25']), leg=['#7B6BC4', '#55459C'], hat=body.woolly_hat(0, 270, ['#FFF6E4', '#EBD3AE'], ['#FFDB5E', '#F09A25'], 0.62)),
+    }
+    figure = Figure('rabbit')
+    body.joints(figure, tail=(-50, 60), ears=(29, 272))
+    figure.slot('tail', 'tail', tail=Drawing().clay(disc(-62, 44, 17), FUR))
+    body.limbs(figure, outfits)
+    body.worn_clothes(figure, outfits)
+    figure.slot('tail_behind', 'tail', none=None, tail_behind=Drawing().clay(disc(0, 62, 20), FUR))
+    for side, sign in body.SIDES.items():
+        figure.slot(f'ear_{side}', f'ear_{side}', **{f'ear_{side}': ear(sign)})
+    figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
+    figure.slot('eyes', 'head', **heads.eyes(HEAD, 88, 132))
+    figure.slot('mouth', 'head', **heads.mouths(HEAD, 172, 66))
+    figure.slot('hat', 'head', none=None, festive_hat=flower(), winter_hat=outfits['winter'].hat())
+    body.dressed(figure, outfits)
+    figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+
+
+def face(behind=False):
+    drawing = Drawing()
+    outline = [(112, 64), (152, 70), (186, 98), (206, 143), (201, 184), (170, 212), (112, 223), (54, 212), (23, 184), (18, 143), (38, 98), (72, 70)]
+    HEAD.skin(drawing, blob(HEAD.points(*outline)), FEATURES)
+    if not behind:
+        heads.nose(drawing, HEAD, 157, 24, ['#FF5A9A', '#E8256E'])
+        heads.whiskers(drawing, HEAD, ['#CFC9DE', '#A79FC2'], [(62, 156), (4, 156)], [(60, 173), (7, 188)])
+    return drawing
+
+
+def ear(sign):
+    x, y = HEAD.at(150, 40)
+    drawing = Drawing().clay(strand([(sign * x, y + 18), (sign * x, y - 40)], 33), ['#F4F2FA', '#CFC8E2'])
+    return drawing.clay(strand([(sign * x, y + 16), (sign * x, y - 40)], 16), ['#FFC0B4', '#FF9C94'], lit=0.2, dim=0.2)
+
+
+def dress(colours, dots, hem):
+    def draw():
+        drawing = Drawing().clay(blob(body.SKIRT), colours)
+        for x, y in DOTS:
+            drawing.fill(disc(x, y, 6), dots, 0.9)
+        for k in range(9):
+            drawing.clay(disc(-80 + 20 * k, 39 - 6 * (1 - abs(k - 4) / 4), 12), hem)
+        return drawing
+    return draw
+
+
+def ruff():
+    drawing = Drawing()
+    for x, y in ((-38, 160), (-24, 154), (-8, 151), (8, 151), (24, 154), (38, 160)):
+        drawing.clay(disc(x, y, 12), ['#ffffff', '#F3DDEA'])
+    return drawing
+
+
+def flower():
+    """A plum blossom beside the ear."""
+    x, y = HEAD.at(178, 86)
+    drawing = Drawing()
+    for dx, dy in ((0, 13), (12, 4), (8, -10), (-8, -10), (-12, 4)):
+        drawing.clay(disc(x + dx, y + dy, 9.5), ['#FF9FB8', '#EE4F7A'])
+    return drawing.clay(disc(x, y, 7), body.GOLD)
