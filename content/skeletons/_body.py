@@ -1,6 +1,8 @@
 """What the three friends share: joints, limbs, and the garments that differ in cut and colour."""
+import pathlib
+
 from art.shapes import common
-from skeletons._figure import Drawing, blob, box, disc, mirrored, strand
+from skeletons._figure import Drawing, Figure, blob, box, disc, mirrored, strand
 
 GOLD = ['#FFE48A', '#E59A20']
 TORSO = mirrored([(43, 160), (64, 112), (69, 57), (37, 36)])
@@ -8,8 +10,34 @@ SKIRT = mirrored([(40, 160), (60, 112), (88, 44), (46, 33)])
 SIDES = {'left': -1, 'right': 1}  # as the player sees them
 
 
+def friend(out, name, outfits, face, ear, ears_at, tail, tail_behind, tail_at, eyes, mouths):
+    """Puts a figure together, back to front. `face` and `ear` are drawn again as they look from behind."""
+    figure = Figure(name)
+    joints(figure, tail_at, ears_at)
+    figure.slot('tail', 'tail', tail=tail)
+    limbs(figure, outfits)
+    # The chin's shadow lies on clothes; the trim is what only the front shows.
+    figure.slot('clothes', 'body', **pieces(outfits, 'clothes', lambda worn: worn.clothes().shadow(disc(0, 168, 66, 20), -4, 10, 10, 0.42)))
+    figure.slot('trim', 'body', **pieces(outfits, 'trim', lambda worn: worn.trim().shadow(disc(0, 176, 66, 16), -4, 8, 8, 0.40)))
+    figure.slot('tail_behind', 'tail', none=None, tail_behind=tail_behind)
+    for side, sign in SIDES.items():
+        figure.slot(f'ear_{side}', f'ear_{side}', **{f'ear_{side}': ear(sign), f'ear_{side}_behind': ear(sign, behind=True)})
+    figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
+    figure.slot('eyes', 'head', **eyes)
+    figure.slot('mouth', 'head', **mouths)
+    with_hats = {outfit: worn for outfit, worn in outfits.items() if worn.hat}
+    figure.slot('hat', 'head', none=None, **pieces(with_hats, 'hat', lambda worn: worn.hat()))
+    for outfit in outfits:
+        slots = [f'{part}_{side}' for side in SIDES for part in ('hand', 'sleeve', 'leg', 'shoe')] + ['clothes', 'trim']
+        figure.skin(outfit, **{slot: f'{outfit}_{slot}' for slot in slots}, hat=f'{outfit}_hat' if outfit in with_hats else None)
+    figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+
+
+def pieces(outfits, slot, draw):
+    return {f'{outfit}_{slot}': draw(worn) for outfit, worn in outfits.items()}
+
+
 def joints(figure, tail, ears):
-    """`tail` and `ears` say where they are fixed; the other joints are the same for all."""
     figure.bone('root', 0, 0)
     figure.bone('body', 0, 50, 'root')
     figure.bone('head', 0, 160, 'body')
@@ -22,20 +50,12 @@ def joints(figure, tail, ears):
 
 
 def limbs(figure, outfits):
-    """Behind the body: arms that a sleeve covers at the top, legs that stand in shoes."""
-    for side in SIDES:
-        figure.slot(f'hand_{side}', f'hand_{side}', **{f'{outfit}_hand_{side}': worn.hand(side) for outfit, worn in outfits.items()})
-        figure.slot(f'sleeve_{side}', f'arm_{side}', **{f'{outfit}_sleeve_{side}': worn.sleeve(side) for outfit, worn in outfits.items()})
-    for side in SIDES:
-        figure.slot(f'leg_{side}', f'leg_{side}', **{f'{outfit}_leg_{side}': worn.leg(side) for outfit, worn in outfits.items()})
-        figure.slot(f'shoe_{side}', f'leg_{side}', **{f'{outfit}_shoe_{side}': worn.shoe(side) for outfit, worn in outfits.items()})
-
-
-def dressed(figure, outfits):
-    """The skins: one picture for every slot of each outfit."""
-    for outfit, worn in outfits.items():
-        slots = [f'{part}_{side}' for side in SIDES for part in ('hand', 'sleeve', 'leg', 'shoe')] + ['clothes', 'trim']
-        figure.skin(outfit, **{slot: f'{outfit}_{slot}' for slot in slots}, hat=f'{outfit}_hat' if worn.hat else None)
+    """Behind the body: hands that a sleeve covers at the top, legs that stand in shoes."""
+    for first, second in (('hand', 'sleeve'), ('leg', 'shoe')):
+        for side in SIDES:
+            for part in (first, second):
+                bone = {'sleeve': 'arm', 'shoe': 'leg'}.get(part, part)
+                figure.slot(f'{part}_{side}', f'{bone}_{side}', **pieces(outfits, f'{part}_{side}', lambda worn: getattr(worn, part)(side)))
 
 
 class Outfit:
@@ -64,12 +84,6 @@ class Outfit:
     def shoe(self, side):
         x = SIDES[side] * 32
         return Drawing().clay(blob([(x - 30, 13), (x - 21, 27), (x, 31), (x + 21, 27), (x + 30, 13), (x + 23, 1), (x, 0), (x - 23, 1)]), self.shoes)
-
-
-def worn_clothes(figure, outfits):
-    """Clothes lie under the chin's shadow; the trim is what only the front shows."""
-    figure.slot('clothes', 'body', **{f'{outfit}_clothes': worn.clothes().shadow(disc(0, 168, 66, 20), -4, 10, 10, 0.42) for outfit, worn in outfits.items()})
-    figure.slot('trim', 'body', **{f'{outfit}_trim': worn.trim().shadow(disc(0, 176, 66, 16), -4, 8, 8, 0.40) for outfit, worn in outfits.items()})
 
 
 # ---- cuts

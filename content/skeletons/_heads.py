@@ -1,7 +1,8 @@
 """Heads: the skin comes from an icon, smoothed over where its features were; eyes and mouths are drawn anew, to change."""
 import functools
+import math
 
-from art import icons, paint
+from art import icons
 from art.paint import Image, np
 from art.shapes import minus, moved
 from skeletons._figure import FINE, Drawing, blob, box, disc, strand
@@ -70,21 +71,22 @@ def spread(colours, known):
 
 
 # ---- expressions
-def eyes(head, x, y, width=13, height=25):
-    """The left eye's place; gives all the ways to look."""
+def eyes(head, x, y, width=13, height=25, lids=INK):
+    """The left eye's place, and the colour of closed eyes; gives all the ways to look."""
     both = [head.at(x, y), head.at(2 * head.middle - x, y)]
     w, h = width * head.scale, height * head.scale
 
     def arc(rise):
         drawing = Drawing()
         for ex, ey in both:
-            drawing.clay(strand([(ex - w, ey - rise / 2), (ex, ey + rise / 2), (ex + w, ey - rise / 2)], w * 0.55), INK, lit=0.2)
+            curve = [(ex + w * 1.05 * math.cos(turn), ey + rise * (math.sin(turn) - 0.5)) for turn in np.linspace(math.pi, 0, 7)]
+            drawing.clay(strand(curve, w * 0.55), lids, lit=0.2)
         return drawing
     looking = Drawing()
     for ex, ey in both:
         looking.clay(box(ex, ey, w, h, w / 2), INK, lit=0.25)
         looking.fill(disc(ex + w * 0.14, ey + h * 0.24, w * 0.19), '#ffffff', 0.9)
-    return {'eyes_open': looking, 'eyes_closed': arc(-h * 0.24), 'eyes_happy': arc(h * 0.5)}
+    return {'eyes_open': looking, 'eyes_closed': arc(-h * 0.26), 'eyes_happy': arc(h * 0.48)}
 
 
 def mouths(head, y, width=70):

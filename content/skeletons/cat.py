@@ -1,14 +1,13 @@
 """The cat: cheerful, in blue overalls, never without the bell."""
-import pathlib
-
 from art.shapes import line, polygon, union
 from skeletons import _body as body, _heads as heads
-from skeletons._figure import FINE, Drawing, Figure, blob, box, disc, pixels, strand
+from skeletons._figure import FINE, Drawing, blob, box, disc, pixels, strand
 
 FUR, PAW = ['#FFC83F', '#F79A1E'], ['#FFF3DA', '#E3B27A']
 HEAD = heads.Head('1f63a', middle=111.7, chin=202, height=156)
 FEATURES = ((80, 111, 13, 19), (144, 111, 13, 19), (112, 131, 16, 14), (112, 163, 50, 30), (36, 26, 46, 50), (188, 26, 46, 50),
             (8, 151, 46, 36), (216, 151, 46, 36))
+INSIDE = (112, 118, 84, 66)  # all that is not the edge
 
 
 def build(out):
@@ -18,41 +17,30 @@ def build(out):
         'winter': body.Outfit(FUR, ['#FFF6E4', '#EBD3AE'], ['#C97B4A', '#8E4A28'], body.pullover(['#FFF6E4', '#EBD3AE'], '#F4603F', ['#5B87C9', '#365A9C']),
                               body.scarf(['#FF8468', '#E2473C']), leg=['#5B87C9', '#365A9C'], hat=body.woolly_hat(0, 283, ['#FFF6E4', '#EBD3AE'], ['#FF8468', '#E2473C'])),
     }
-    figure = Figure('cat')
-    body.joints(figure, tail=(-44, 54), ears=(64, 282))
-    tail = [(-40, 54), (-88, 52), (-116, 88), (-104, 132)]
-    figure.slot('tail', 'tail', tail=Drawing().clay(strand(tail, 26, taper=0.8), FUR))
-    body.limbs(figure, outfits)
-    body.worn_clothes(figure, outfits)
-    figure.slot('tail_behind', 'tail', none=None, tail_behind=Drawing().clay(strand([(0, 60), (-52, 46), (-92, 74), (-88, 122)], 26, taper=0.8), FUR))
-    for side, sign in body.SIDES.items():
-        figure.slot(f'ear_{side}', f'ear_{side}', **{f'ear_{side}': ear(sign)})
-    figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
-    figure.slot('eyes', 'head', **heads.eyes(HEAD, 79.7, 111))
+    tail = Drawing().clay(strand([(-40, 54), (-88, 52), (-116, 88), (-104, 132)], 26, taper=0.8), FUR)
+    behind = Drawing().clay(strand([(0, 54), (-44, 42), (-80, 62), (-86, 108)], 26, taper=0.8), FUR)
     mouths = heads.mouths(HEAD, 148)
-    figure.slot('mouth', 'head', **{**mouths, 'mouth_smile': mouths['mouth_open']})  # too cheerful to close it
-    figure.slot('hat', 'head', none=None, winter_hat=outfits['winter'].hat())
-    body.dressed(figure, outfits)
-    figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+    mouths['mouth_smile'] = mouths['mouth_open']  # too cheerful to close it
+    body.friend(out, 'cat', outfits, face, ear, (64, 282), tail, behind, (-44, 54), heads.eyes(HEAD, 79.7, 111), mouths)
 
 
 def face(behind=False):
     drawing = Drawing()
     x, y = HEAD.at(111.7, 121)
-    HEAD.skin(drawing, box(x, y, 191 * HEAD.scale, 162 * HEAD.scale, 30), FEATURES)
+    HEAD.skin(drawing, box(x, y, 191 * HEAD.scale, 162 * HEAD.scale, 30), (*FEATURES, INSIDE) if behind else FEATURES)
     if not behind:
         heads.nose(drawing, HEAD, 131, 21, ['#FF4FB0', '#F0148C'])
         heads.whiskers(drawing, HEAD, ['#FF8A3C', '#E8502A'], [(36, 142), (4, 127)], [(36, 160), (4, 175)])
     return drawing
 
 
-def ear(sign):
+def ear(sign, behind=False):
     """Shaped like the icon's, but reaching down behind the head, so that it can twitch."""
     def points(*places):
         return pixels([(sign * x, y) for x, y in HEAD.points(*places)])
     outer, inner = points((200, 80), (199, 9), (150, 50)), points((192, 62), (191, 28), (166, 50))
     drawing = Drawing().clay(union(polygon(outer), line([*outer, outer[0]], 13 * FINE)), ['#FFC83A', '#FFAA22'], dim=0.2)
-    return drawing.clay(union(polygon(inner), line([*inner, inner[0]], 5 * FINE)), ['#F79A2A', '#F08A2C'], lit=0.1, dim=0.2)
+    return drawing if behind else drawing.clay(union(polygon(inner), line([*inner, inner[0]], 5 * FINE)), ['#F79A2A', '#F08A2C'], lit=0.1, dim=0.2)
 
 
 def overalls():

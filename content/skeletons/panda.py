@@ -1,13 +1,12 @@
 """The panda: calm and kind, in a green pullover with a red scarf."""
-import pathlib
-
 from art.shapes import common
 from skeletons import _body as body, _heads as heads
-from skeletons._figure import Drawing, Figure, blob, box, disc
+from skeletons._figure import Drawing, blob, box, disc
 
 FUR, BELLY = ['#7A68B4', '#4A3A80'], ['#F8F5FF', '#CFC5EA']
 HEAD = heads.Head('1f43c', middle=112, chin=199, height=154, scale=0.82)
 FEATURES = ((70, 97, 36, 42), (154, 97, 36, 42), (112, 123, 20, 16), (112, 150, 50, 26), (42, 28, 40, 40), (182, 28, 40, 40))
+INSIDE = (112, 106, 94, 82)  # all that is not the edge
 
 
 def build(out):
@@ -17,26 +16,15 @@ def build(out):
         'winter': body.Outfit(FUR, ['#86DCF6', '#35A7E0'], ['#F4603F', '#B93A26'], body.pullover(['#86DCF6', '#35A7E0'], '#FFF6E4', ['#8A6A54', '#5E4436']),
                               body.scarf(['#FFF6E4', '#EBD3AE']), leg=['#8A6A54', '#5E4436'], hat=body.woolly_hat(0, 298, ['#FFF6E4', '#EBD3AE'], ['#86DCF6', '#35A7E0'])),
     }
-    figure = Figure('panda')
-    body.joints(figure, tail=(-54, 56), ears=(54, 288))
-    figure.slot('tail', 'tail', tail=Drawing().clay(disc(-60, 42, 15), FUR))
-    body.limbs(figure, outfits)
-    body.worn_clothes(figure, outfits)
-    figure.slot('tail_behind', 'tail', none=None, tail_behind=Drawing().clay(disc(0, 58, 18), FUR))
-    for side, sign in body.SIDES.items():
-        figure.slot(f'ear_{side}', f'ear_{side}', **{f'ear_{side}': ear(sign)})
-    figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
-    figure.slot('eyes', 'head', **heads.eyes(HEAD, 80, 92, 14, 25))
-    figure.slot('mouth', 'head', **heads.mouths(HEAD, 138, 70))
-    figure.slot('hat', 'head', none=None, winter_hat=outfits['winter'].hat())
-    body.dressed(figure, outfits)
-    figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+    tail, behind = Drawing().clay(disc(-60, 42, 15), FUR), Drawing().clay(disc(0, 58, 18), FUR)
+    eyes = heads.eyes(HEAD, 80, 92, 14, 25, lids=['#FBF8FF', '#DCD3F4'])
+    body.friend(out, 'panda', outfits, face, ear, (54, 288), tail, behind, (-54, 48), eyes, heads.mouths(HEAD, 138, 70))
 
 
 def face(behind=False):
     drawing = Drawing()
     outline = [(112, 9), (160, 18), (200, 52), (222, 108), (215, 158), (176, 190), (112, 199), (48, 190), (9, 158), (2, 108), (24, 52), (64, 18)]
-    HEAD.skin(drawing, blob(HEAD.points(*outline)), FEATURES)
+    HEAD.skin(drawing, blob(HEAD.points(*outline)), (*FEATURES, INSIDE) if behind else FEATURES)
     if not behind:
         for patch in HEAD.both_sides((76, 64), (94, 78), (97, 104), (84, 126), (58, 128), (42, 112), (50, 82)):
             drawing.clay(blob(patch), ['#6F5FAE', '#54449A'], lit=0.25, dim=0.2)
@@ -44,9 +32,10 @@ def face(behind=False):
     return drawing
 
 
-def ear(sign):
+def ear(sign, behind=False):
     x, y = HEAD.at(182, 31)
-    return Drawing().clay(disc(sign * x, y, 27), ['#7566BA', '#4A3A86']).clay(disc(sign * (x + 1), y - 2, 15), ['#5A4A9A', '#4A3A86'], lit=0.1, dim=0.3)
+    drawing = Drawing().clay(disc(sign * x, y, 27), ['#7566BA', '#4A3A86'])
+    return drawing if behind else drawing.clay(disc(sign * (x + 1), y - 2, 15), ['#5A4A9A', '#4A3A86'], lit=0.1, dim=0.3)
 
 
 def striped():

@@ -1,14 +1,13 @@
 """The rabbit: gentle, in a dotted dress, with ears that tell how she feels."""
-import pathlib
-
 from skeletons import _body as body, _heads as heads
-from skeletons._figure import Drawing, Figure, blob, box, disc, strand
+from skeletons._figure import Drawing, blob, disc, strand
 
 FUR = ['#F7F4FF', '#CDC4E8']
 DOTS = [(-30, 104), (27, 98), (0, 72), (-46, 76), (46, 74), (-22, 52), (26, 50)]
 HEAD = heads.Head('1f430', middle=111.7, chin=223, height=156, scale=0.76)
 FEATURES = ((88, 132, 12, 18), (135.5, 132, 12, 18), (112, 156, 17, 14), (112, 184, 50, 26), (73, 40, 28, 46), (150, 40, 28, 46),
-            (24, 168, 44, 26), (200, 168, 44, 26))
+            (26, 168, 56, 40), (198, 168, 56, 40))
+INSIDE = (112, 146, 82, 66)  # all that is not the edge
 
 
 def build(out):
@@ -19,36 +18,24 @@ def build(out):
         'winter': body.Outfit(FUR, ['#8FE0D0', '#35A094'], ['#C97B4A', '#8E4A28'], body.pullover(['#8FE0D0', '#35A094'], '#FFF6E4', ['#7B6BC4', '#55459C']),
                               body.scarf(['#FFDB5E', '#F09A25']), leg=['#7B6BC4', '#55459C'], hat=body.woolly_hat(0, 270, ['#FFF6E4', '#EBD3AE'], ['#FFDB5E', '#F09A25'], 0.62)),
     }
-    figure = Figure('rabbit')
-    body.joints(figure, tail=(-50, 60), ears=(29, 272))
-    figure.slot('tail', 'tail', tail=Drawing().clay(disc(-62, 44, 17), FUR))
-    body.limbs(figure, outfits)
-    body.worn_clothes(figure, outfits)
-    figure.slot('tail_behind', 'tail', none=None, tail_behind=Drawing().clay(disc(0, 62, 20), FUR))
-    for side, sign in body.SIDES.items():
-        figure.slot(f'ear_{side}', f'ear_{side}', **{f'ear_{side}': ear(sign)})
-    figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
-    figure.slot('eyes', 'head', **heads.eyes(HEAD, 88, 132))
-    figure.slot('mouth', 'head', **heads.mouths(HEAD, 172, 66))
-    figure.slot('hat', 'head', none=None, festive_hat=flower(), winter_hat=outfits['winter'].hat())
-    body.dressed(figure, outfits)
-    figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+    tail, behind = Drawing().clay(disc(-62, 44, 17), FUR), Drawing().clay(disc(0, 62, 20), FUR)
+    body.friend(out, 'rabbit', outfits, face, ear, (29, 272), tail, behind, (-50, 50), heads.eyes(HEAD, 88, 132), heads.mouths(HEAD, 172, 66))
 
 
 def face(behind=False):
     drawing = Drawing()
     outline = [(112, 64), (152, 70), (186, 98), (206, 143), (201, 184), (170, 212), (112, 223), (54, 212), (23, 184), (18, 143), (38, 98), (72, 70)]
-    HEAD.skin(drawing, blob(HEAD.points(*outline)), FEATURES)
+    HEAD.skin(drawing, blob(HEAD.points(*outline)), (*FEATURES, INSIDE) if behind else FEATURES)
     if not behind:
         heads.nose(drawing, HEAD, 157, 24, ['#FF5A9A', '#E8256E'])
         heads.whiskers(drawing, HEAD, ['#CFC9DE', '#A79FC2'], [(62, 156), (4, 156)], [(60, 173), (7, 188)])
     return drawing
 
 
-def ear(sign):
+def ear(sign, behind=False):
     x, y = HEAD.at(150, 40)
     drawing = Drawing().clay(strand([(sign * x, y + 18), (sign * x, y - 40)], 33), ['#F4F2FA', '#CFC8E2'])
-    return drawing.clay(strand([(sign * x, y + 16), (sign * x, y - 40)], 16), ['#FFC0B4', '#FF9C94'], lit=0.2, dim=0.2)
+    return drawing if behind else drawing.clay(strand([(sign * x, y + 16), (sign * x, y - 40)], 16), ['#FFC0B4', '#FF9C94'], lit=0.2, dim=0.2)
 
 
 def dress(colours, dots, hem):

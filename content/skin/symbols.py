@@ -2,7 +2,7 @@
 import math
 
 from art import icons, paint
-from art.shapes import blurred, ellipse, line, minus, moved, polygon, rim, rounded, smooth, star, union
+from art.shapes import blurred, ellipse, line, minus, moved, polygon, rounded, smooth, star, union
 from skin._felt import COLOURS, REACH, SHADOW, Widget
 
 ICON = 160  # canvas units, longest side

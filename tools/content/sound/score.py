@@ -12,7 +12,6 @@
 import random
 import re
 
-import numpy as np
 
 from .band import RATE, Band
 
