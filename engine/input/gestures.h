@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "engine/core/event.h"
 #include "engine/core/geometry.h"
 #include "engine/scene/component.h"
@@ -22,11 +24,25 @@ public:
 
     bool panWhilePinching = false;
 
+    // ---- for the touches: the places of all free fingers, whenever one moves, comes or goes
+    static void FingersMoved(const std::vector<Vec2>& pixels);
+    static void FingersChanged(const std::vector<Vec2>& pixels);
+    static void Tapped(Vec2 pixel);
+    static void WheelTurned(Vec2 pixel, float notches);
+
 private:
     void OnEnable() override;
     void OnDisable() override;
+    void Begin(const std::vector<Vec2>& fingers);
+    void Move(const std::vector<Vec2>& fingers);
     FIELDS(panWhilePinching)
+
+private:
+    bool ready = false, panning = false, pinching = false;
+    Vec2 began, focus;   // the fingers' middle when their number last changed, and now
+    float distance = 0;  // between the first two
 };
 
-// Lets touches on this node's graphic reach the gesture areas too.
+// Lets touches on this node's graphic reach the gesture areas too, and those on its parts that don't listen
+// themselves.
 class ShareTouches : public Component {};

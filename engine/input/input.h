@@ -43,4 +43,5 @@ public:
     virtual void OnTyped(const std::string& text) = 0;
     virtual void OnComposing(const std::string& text) = 0;
     virtual void OnKey(const std::string& name) = 0;
+    virtual void OnTypingEnded() {}  // also when a touch went elsewhere
 };

@@ -166,12 +166,12 @@ bool ReadSceneCalls(std::vector<SceneCall>& calls, const SceneValue& value, cons
 template <class... Args>
 class BoundEvent : public Event<Args...> {
 public:
+    // What the scene's calls add or remove counts from the next time on, as with all handlers.
     void Raise(Args... args) const {
-        if (!sceneCalls.empty()) {
-            const auto copy = sceneCalls;
-            for (const SceneCall& call : copy) call.Run(AsText(args...));
-        }
-        Event<Args...>::Raise(args...);
+        const Event<Args...> handlers = *this;
+        const auto calls = sceneCalls;
+        for (const SceneCall& call : calls) call.Run(AsText(args...));
+        handlers.Raise(args...);
     }
 
 private:

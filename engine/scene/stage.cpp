@@ -35,6 +35,21 @@ void RunEach(std::vector<Ref<Component>>& list, Run run) {
                list.begin() + static_cast<std::ptrdiff_t>(count));
 }
 
+// Each node once, and after everything below it.
+std::vector<Ref<Node>> InnerFirst(std::vector<Ref<Node>> nodes) {
+    std::vector<std::pair<int, Node*>> order;
+    for (const Ref<Node>& node : nodes) {
+        int depth = 0;
+        for (Ref<Node> at = node; at; at = at->Parent()) depth--;
+        if (node) order.emplace_back(depth, node.Get());
+    }
+    std::sort(order.begin(), order.end());
+    order.erase(std::unique(order.begin(), order.end()), order.end());
+    nodes.clear();
+    for (const auto& [depth, node] : order) nodes.emplace_back(node);
+    return nodes;
+}
+
 }  // namespace
 
 void (*Stage::layoutNode)(Node&) = nullptr;
@@ -144,7 +159,7 @@ void Stage::FlushLayout() {
     state.flushing = true;
     // A layout may move others that want one too; a few rounds settle every honest tree.
     for (int round = 0; round < 8 && !state.layout.empty(); round++) {
-        const auto now = std::move(state.layout);
+        const auto now = InnerFirst(std::move(state.layout));
         state.layout.clear();
         if (!layoutNode) continue;
         for (const Ref<Node>& node : now)

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/geometry.h"
+#include "engine/core/object.h"
+
+class Node;
+
+// Every finger on the glass: what it began on, and who hears of it.
+namespace Touches {
+
+void Down(int finger, Vec2 pixel);
+void Move(int finger, Vec2 pixel);  // told with the frame's other moves
+void Up(int finger);
+void Wheel(Vec2 pixel, float notches);
+void EndAll();
+void EndLost();    // touches whose node was switched off or destroyed since the last frame
+void TellMoves();  // one step of all fingers that moved
+
+// The node whose graphic catches a touch here, in canvas units from the middle; none when nothing does.
+Ref<Node> Hit(Vec2 canvas, const Node* leftOut = nullptr);
+
+}  // namespace Touches

@@ -1,0 +1,16 @@
+#include "engine/ui/register.h"
+
+#include "engine/input/gestures.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/layout.h"
+#include "engine/ui/list_view.h"
+#include "engine/ui/scroll_area.h"
+#include "engine/ui/widgets.h"
+
+void RegisterUi() {
+    Components::Add<GestureArea, ShareTouches>();
+    Components::Add<Button, Toggle, Slider, InputField>();
+    Components::Add<ScrollArea, ListView>();
+    Components::Add<LayoutGroup, SizeFitter>();
+    Stage::layoutNode = LayoutNode;
+}
