@@ -24,9 +24,9 @@ def colour(text):
 
 
 class Figure:
-    def __init__(self, name):
-        self.folder, self.bones, self.slots, self.skins, self.animations = FOLDER / name, {}, {}, {}, {}
-        for line in (FOLDER / f'{name}.skeleton').read_text().splitlines():
+    def __init__(self, name, folder=FOLDER):
+        self.folder, self.bones, self.slots, self.skins, self.animations = folder / name, {}, {}, {}, {}
+        for line in (folder / f'{name}.skeleton').read_text().splitlines():
             words = line.split('#  ')[0].split()
             if not words or words[0] == '#':
                 continue

@@ -12,7 +12,6 @@
 import random
 import re
 
-
 from .band import RATE, Band
 
 STEPS = 8
