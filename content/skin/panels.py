@@ -109,7 +109,7 @@ def ribbon(colour, width=880, height=206):
     piece.slab(band, 10, edge)
     piece.fill(band, [top, bottom])
     piece.fill(rim(band, 5), mix(top, '#ffffff', 0.55), 0.8)
-    piece.stitches(19, 18, colour=mix(top, '#ffffff', 0.55), thick=5, dash=24, gap=18, shine=0, alpha=0.8)
+    piece.stitches(19, 18, colour=mix(top, '#ffffff', 0.55), thick=5, dash=24, gap=18, alpha=0.8)
     return piece
 
 

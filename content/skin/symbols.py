@@ -12,7 +12,7 @@ ICONS = {
     'notice': '1f4e3', 'letter': '1f48c', 'hand': '1f446', 'lantern': '1f3ee', 'book': '1f4d6', 'cat': '1f431',
     'jigsaw': '1f9e9', 'gift': '1f381', 'ticket': '1f39f', 'calendar': '1f4c5', 'trophy': '1f3c6', 'crown': '1f451',
     'key': '1f511', 'heart': '2764', 'eyes': '1f440', 'hourglass': '23f3', 'camera': '1f4f7', 'shirt': '1f455',
-    'paw': '1f43e', 'flower': '1f33c', 'bee': '1f41d', 'water_can': '1faa3', 'suitcase': '1f9f3', 'map': '1f5fa',
+    'paw': '1f43e', 'flower': '1f33c', 'bee': '1f41d', 'suitcase': '1f9f3', 'map': '1f5fa',
     'headset': '1f3a7', 'question': '2753', 'person': '1f9d2', 'infinity': '267e', 'wand': '1fa84', 'chest': '1f9f0',
 }
 
@@ -22,10 +22,25 @@ def build(out):
         piece = Widget(ICON, ICON)
         piece.icon(code, ICON / 2, ICON / 2, ICON - 8, shade=0.3)
         piece.save(out, name)
+    watering_can().save(out, 'water_can')
     signs(out)
     stars(out)
     marks(out)
     small_parts(out)
+
+
+def watering_can():
+    can, teal = Widget(ICON, ICON), ['#8FE6D6', '#2FA095']
+    handle = minus(ellipse(116, 92, 38, 42), ellipse(114, 92, 23, 27))
+    spout = line([(62, 122), (36, 88), (22, 58)], 20, taper=0.8)
+    rose = line([(8, 62), (36, 46)], 17)
+    body = union(rounded(48, 66, 78, 80, 20), rounded(42, 126, 90, 20, 10))
+    can.shadow(union(handle, spout, rose, body), -3, 8, 7, 0.3)
+    for shape, colours in ((handle, teal), (spout, teal), (rose, ['#FFE48A', '#F0A030']), (body, teal)):
+        can.clay(shape, colours, dark='#1A4A7A')
+    can.clay(rounded(46, 66, 82, 13, 6), ['#FFE48A', '#F0A030'])
+    can.icon('daisy', 87, 108, 40, shade=0.2, drop=3, blur=2)
+    return can
 
 
 # ---- white signs for coloured buttons
