@@ -94,7 +94,20 @@ class Figure:
             worn = parts[0] if parts[0] in self.pictures else '-'
             lines.append(f'slot {name} bone={bone} picture={worn} x={x / FINE - bx:g} y={-y / FINE - by:g}')
         lines += [f'skin {name} {" ".join(f"{slot}={part or chr(45)}" for slot, part in parts.items())}' for name, parts in self.skins.items()]
+        self._check(moves)
         out.write(f'builtin/Skeletons/{self.name}.skeleton', '\n'.join(lines) + '\n\n' + under_all_names(moves))
+
+    def _check(self, moves):
+        """A move that names something this figure lacks would only show on the phone."""
+        for words in map(str.split, moves.splitlines()):
+            if words and words[0] in ('rotate', 'move', 'scale') and words[1] not in self.bones:
+                raise ValueError(f'{self.name} has no bone {words[1]}')
+            if words and words[0] in ('picture', 'colour') and words[1] not in self.slots:
+                raise ValueError(f'{self.name} has no slot {words[1]}')
+            if words and words[0] == 'picture':
+                unknown = {key.split(':')[1] for key in words[2:]} - set(self.pictures) - {'-'}
+                if unknown:
+                    raise ValueError(f'{self.name} has no picture {" ".join(unknown)}')
 
     def _frame(self, parts):
         """All pictures of a slot share one frame, so that any of them can take another's place."""
