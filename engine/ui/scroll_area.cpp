@@ -183,7 +183,7 @@ void ScrollArea::Glide(float time) {
     Vec2 by;
     for (const auto axis : axes) {
         float& speed = velocity.*axis;
-        if (back.*axis != 0) {  // a spring that comes to rest without swinging
+        if (std::abs(back.*axis) > 0.01f) {  // a spring that comes to rest without swinging
             const float past = -(back.*axis), pull = speed + springRate * past,
                         left = std::exp(-springRate * time);
             const float now = (past + pull * time) * left;
