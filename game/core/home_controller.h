@@ -37,7 +37,8 @@ public:
     virtual void ClosePop() {}
 
     // ---- badges and pictures
-    virtual void SetIconImage() {}  // the player's own picture
+    virtual void SetIconImage() {}   // the player's own picture
+    virtual void DoCollectAnim() {}  // the coin counter jumps
     virtual void ChangeRoleUIBtnRedDot() {}
     virtual void SetGame4RedDotFun(bool /*show*/) {}
     virtual void CheckDecorateRedDot() {}

@@ -1,0 +1,8 @@
+#include "game/core/analytics.h"
+
+#include "engine/device/device.h"
+
+void Analytics::Track(std::string_view event, const Json& properties) {
+    if (!event.empty())
+        Device::Call("analytics", "logThinkingDataEvent", {std::string(event), JsonText(properties)});
+}

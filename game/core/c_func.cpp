@@ -1,0 +1,131 @@
+#include "game/core/c_func.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <charconv>
+#include <cstring>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+#include "game/core/game_clock.h"
+#include "game/core/joined.h"
+#include "game/core/md5.h"
+
+namespace CFunc {
+
+static constexpr std::string_view filelink = "file://";
+
+template <class T>
+static T ToNumber(std::string_view text) {
+    const size_t from = text.find_first_not_of(" \t\r\n"), to = text.find_last_not_of(" \t\r\n");
+    if (from == text.npos) return 0;
+    text = text.substr(from, to - from + 1);
+    if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
+    T number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+}
+int ObjToInt32(std::string_view text) { return ToNumber<int>(text); }
+int64_t ObjToInt64(std::string_view text) { return ToNumber<int64_t>(text); }
+
+std::string ListToStr(const std::vector<std::string>& list) { return Joined::Join(list, ','); }
+std::vector<std::string> strToList(std::string_view text) { return Joined::Split(text, ','); }
+
+// ---- files
+
+std::string ReplaceFileStart(std::string_view path) {
+    std::string plain(path);
+    if (path.starts_with(filelink))
+        for (size_t at = 0; (at = plain.find(filelink, at)) != plain.npos;) plain.erase(at, filelink.size());
+    return plain;
+}
+
+std::string GetLocalPath() { return std::string(filelink) + Files::Persistent(); }
+
+bool FileExists(std::string_view path) { return Files::Exists(ReplaceFileStart(path)); }
+
+std::string GetFileDirectory(std::string_view path) {
+    std::string plain(path);
+    std::replace(plain.begin(), plain.end(), '\\', '/');
+    plain = ReplaceFileStart(plain);
+    const size_t end = plain.rfind('/');
+    return end == plain.npos ? "" : plain.substr(0, end);
+}
+
+bool StreamWriter(std::string_view path, std::string_view content) {
+    const std::string plain = ReplaceFileStart(path);
+    if (Files::Write(plain, content)) return true;
+    Log::Error(Format("文件写入失败:{} Error:{}", plain, std::strerror(errno)));
+    return false;
+}
+
+std::string StreamReader(std::string_view path) {
+    std::string text = Files::Read(ReplaceFileStart(path)).value_or("");
+    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+    return text;
+}
+
+// ---- digests and codes
+
+std::string CommonMD5(std::string_view text) { return Md5(text); }
+
+static constexpr std::string_view signs = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_|";
+
+std::string EncodeBase64(std::string_view source) {
+    std::string text;
+    for (size_t i = 0; i < source.size(); i += 3) {
+        uint32_t group = 0;
+        for (size_t j = 0; j < 3; j++)
+            group = group << 8 | (i + j < source.size() ? static_cast<unsigned char>(source[i + j]) : 0u);
+        const size_t used = std::min<size_t>(source.size() - i, 3) + 1;
+        for (size_t j = 0; j < 4; j++) text += j < used ? signs[group >> (18 - 6 * j) & 63] : '@';
+    }
+    return text;
+}
+
+static std::string StandardSigns(std::string_view text) {
+    std::string standard(text);
+    std::replace(standard.begin(), standard.end(), '|', '/');
+    std::replace(standard.begin(), standard.end(), '_', '+');
+    std::replace(standard.begin(), standard.end(), '@', '=');
+    return standard;
+}
+
+std::string DecodeBase64(std::string_view text) {
+    const std::string standard = StandardSigns(text);
+    std::string bytes;
+    for (size_t i = 0; i < standard.size(); i += 4) {
+        const std::string_view group = std::string_view(standard).substr(i, 4);
+        const bool last = i + 4 == standard.size();
+        const size_t used = last ? std::min(group.find('='), group.size()) : 4;
+        if (group.size() < 4 || used < 2 || group.find_first_not_of('=', used) != group.npos) return standard;
+        uint32_t bits = 0;
+        for (size_t j = 0; j < 4; j++) {
+            const char sign = j < used ? group[j] : 'A';
+            const size_t value = signs.find(sign == '/' ? '|' : sign == '+' ? '_' : sign);
+            if (value == signs.npos) return standard;
+            bits = bits << 6 | static_cast<uint32_t>(value);
+        }
+        for (size_t j = 0; j + 1 < used; j++) bytes += static_cast<char>(bits >> (16 - 8 * j));
+    }
+    return bytes;
+}
+
+// ---- numbers in texts
+
+std::string GetRecordID() {
+    static int number = 0;
+    if (number > 990) number = 0;
+    const DateTime now = Fun::GetServerDate();
+    return Format("{:04}{:02}{:02}{:02}{:02}{:02}{:03}", now.year, now.month, now.day, now.hour, now.minute,
+                  now.second, ++number);
+}
+
+int Get_EndNumber(std::string_view openid, int iWhere) {
+    for (size_t i = openid.size(); i-- > 0;)
+        if (openid[i] >= '0' && openid[i] <= '9' && --iWhere <= 0) return openid[i] - '0';
+    return 0;
+}
+
+}  // namespace CFunc

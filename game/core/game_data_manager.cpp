@@ -1,0 +1,356 @@
+#include "game/core/game_data_manager.h"
+
+#include <algorithm>
+#include <numeric>
+#include <stdexcept>
+
+#include "engine/core/format.h"
+#include "engine/core/random.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+#include "game/core/analytics.h"
+#include "game/core/currency_mgr.h"
+#include "game/core/game_events.h"
+#include "game/core/joined.h"
+#include "game/core/level_progress.h"
+#include "game/core/login_state.h"
+#include "game/core/operation_log.h"
+#include "game/core/scene_path.h"
+#include "game/core/user_info_mgr.h"
+
+namespace GameDataManager {
+
+static UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
+static ScenePath& Board() { return *ScenePath::Instance; }
+static bool HaveAdverts() { return Board().allAdsEnableState; }
+
+static int AfterGift(int count, int gift) {
+    return count == unlimitedProps ? count : std::clamp(count + gift, 0, maxProps);
+}
+static int AfterUse(int count, int used) { return count == unlimitedProps ? count : count - used; }
+
+// ---- hints and scans
+
+int GetTotalSeekPropertyNum(bool isLogin) {
+    if (!HaveAdverts()) return freeProps;
+    return isLogin && LoginState::isLogin ? Record().Magnifier.Get() : GetTotalPropertyNum(PropType::Seek);
+}
+
+void SetTotalSeekPropertyNum(int num) {
+    if (!HaveAdverts()) return;
+    if (LoginState::isLogin) Record().Magnifier = num;
+    SetTotalPropertyNum(PropType::Seek, num);
+}
+
+void GetSeekProperty(int num) {
+    const int count = HaveAdverts() ? AfterGift(GetTotalSeekPropertyNum(), num) : freeProps + num;
+    SetTotalSeekPropertyNum(count);
+    OnSeekPropertyNumChanged.Raise(count);
+}
+
+void ConsumeSeekProperty(int num) {
+    const int count = GetTotalSeekPropertyNum();
+    if (count < num) return;
+    SetTotalSeekPropertyNum(AfterUse(count, num));
+    Board().consumedSeekPropNumPerTemplate++;
+    OnSeekPropertyNumChanged.Raise(AfterUse(count, num));
+}
+
+int getScanBtnNum(bool isLogin) {
+    if (!HaveAdverts()) return freeProps;
+    return isLogin && LoginState::isLogin ? Record().Scan.Get() : Preferences::GetInt("ScanNum");
+}
+
+void setScanBtnNum(int num) {
+    if (!HaveAdverts()) return;
+    Record().Scan = num;
+    Preferences::SetInt("ScanNum", num);
+    OnScanPropertyNumChanged.Raise(num);
+}
+
+// ---- props by kind
+
+static const char* KeyOf(PropType type) {
+    return type == PropType::Seek ? "TotalSeekPropertyNum" : "TotalTimerPropertyNum";
+}
+
+int GetTotalPropertyNum(PropType type) { return Preferences::GetInt(KeyOf(type)); }
+
+void SetTotalPropertyNum(PropType type, int num) { SetIntToPrefs(KeyOf(type), num); }
+
+void GetProperty(PropType type, int num) {
+    const int count = AfterGift(GetTotalPropertyNum(type), num);
+    SetTotalPropertyNum(type, count);
+    OnPropNumChangedEvent.Raise(type, count);
+}
+
+void ConsumeProperty(PropType type, int num) {
+    const int count = GetTotalPropertyNum(type);
+    if (count < num) return;
+    SetTotalPropertyNum(type, AfterUse(count, num));
+    OnPropNumChangedEvent.Raise(type, AfterUse(count, num));
+}
+
+void ExecuteUsePropSuccessEvent(PropType type) { UsePropSuccessEvent.Raise(type); }
+
+// Listeners hear of these before the count is stored.
+static bool Change(const char* key, int add, const Event<int>& changed) {
+    const int count = Preferences::GetInt(key) + add;
+    if (count < 0) return false;
+    changed.Raise(count);
+    Preferences::SetInt(key, count);
+    return true;
+}
+
+int getCandleCount() { return Preferences::GetInt("candleCount"); }
+bool setCandleCount(int add) { return Change("candleCount", add, OnLigfhtPropertyNumChanged); }
+int getClockCount() { return Preferences::GetInt("clockCount"); }
+bool setClockCount(int add) { return Change("clockCount", add, OnClockPropertyNumChanged); }
+
+// ---- unlocked levels
+
+static std::string UnlockKey(const std::string& name) { return "Template" + name + "HasUnLocked"; }
+
+bool GetTemplateUnlockState(const std::string& templateName, bool defaultState) {
+    return Joined::Has(Board().SpecialLevelInfo, templateName, '|') ||
+           GetBoolFromPrefs(UnlockKey(templateName), defaultState);
+}
+
+void SetTemplateUnlockState(const std::string& templateName, bool targetState) {
+    Board().acquireLevelCount++;
+    setAddedLevel();
+    setRewardLevel(templateName, true);
+    SetBoolToPrefs(UnlockKey(templateName), targetState);
+}
+
+void setAddedLevel() {
+    if (LoginState::isLogin) Record().AcquireCount = Board().acquireLevelCount;
+    Preferences::SetInt("addedLevel", Board().acquireLevelCount);
+}
+
+static std::vector<std::string> UnlockedRewardLevels() {
+    std::vector<std::string> names;
+    for (const LevelPtr& level : LevelLists::game1CurrentRewardList)
+        if (GetTemplateUnlockState(level->name, false)) names.push_back(level->name);
+    return names;
+}
+
+int addedLevel(bool isLogin) {
+    if (LoginState::isUseLocal)
+        return static_cast<int>(UnlockedRewardLevels().size() + LevelLists::game1HasUpdateList.size());
+    return isLogin && LoginState::isLogin ? Record().AcquireCount.Get() : Preferences::GetInt("addedLevel");
+}
+
+// A list of names that the board, the record and a preference hold.
+struct NameList {
+    std::string ScenePath::*onBoard;
+    Saved<std::string> UserInfo::*inRecord;
+    const char* key;
+
+    void Set(const std::string& names, bool append) const {
+        std::string all = names;
+        if (append && LoginState::isLogin) all = Joined::With(Record().*inRecord, names, '|');
+        if (append && !LoginState::isLogin)
+            all = Board().*onBoard = Joined::With(Board().*onBoard, names, '|');
+        if (LoginState::isLogin) Record().*inRecord = all;
+        Preferences::SetString(key, all);
+    }
+    std::string Get() const {
+        return LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetString(key);
+    }
+};
+static constexpr NameList rewardLevels{&ScenePath::SpecialLevelInfo, &UserInfo::SpecialLevelInfo,
+                                       "RewardLevel"};
+static constexpr NameList dailyLevels{&ScenePath::DailyUpdateLevel, &UserInfo::DayLevelInfo,
+                                      "DailyUpdateLevel"};
+
+void setRewardLevel(const std::string& names, bool append) { rewardLevels.Set(names, append); }
+void setDailyLevel(const std::string& names, bool append) { dailyLevels.Set(names, append); }
+
+std::string getRewardLevel() {
+    return Preferences::Has(rewardLevels.key) ? rewardLevels.Get()
+                                              : Joined::Join(UnlockedRewardLevels(), '|');
+}
+
+std::string getDailyLevel() {
+    if (Preferences::Has(dailyLevels.key)) return dailyLevels.Get();
+    std::vector<std::string> names;
+    for (const LevelPtr& level : JigSawDataSet::Parse(Preferences::GetString("Game1HasUpdateList")).levels)
+        names.push_back(level->name);
+    return Joined::Join(names, '|');
+}
+
+// ---- stars and finished levels
+
+void SetAllStarCount() {
+    const int stars = Board().allStarCount;
+    if (LoginState::isLogin) Record().star = stars;
+    CommonData::Logtest(Format("SetAllStarCount==>ScenePath.Instance.allStarCount==>{}", stars));
+    Preferences::SetInt("allStar", stars);
+    GameEvents::StarsChanged.Raise(stars);
+}
+
+int getAllStarCount() { return Preferences::GetInt("allStar"); }
+
+static int Finished(const LevelList& levels, int (*stars)(const std::string& name)) {
+    return static_cast<int>(std::count_if(levels.begin(), levels.end(),
+                                          [&](const LevelPtr& level) { return stars(level->name) > 0; }));
+}
+
+// How many levels of a mode are finished. After a login that kept the device's progress the lists tell.
+struct FinishCount {
+    int ScenePath::*onBoard;
+    Saved<int> UserInfo::*inRecord;
+    const char* key;
+    int (*fromLists)();
+
+    void Save() const {
+        if (LoginState::isLogin) Record().*inRecord = Board().*onBoard;
+        Preferences::SetInt(key, Board().*onBoard);
+    }
+    int Get(bool isLogin) const {
+        if (LoginState::isUseLocal) return fromLists();
+        return isLogin && LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetInt(key);
+    }
+};
+static constexpr FinishCount game1{
+    &ScenePath::game1FinishCount, &UserInfo::game1Count, "game1PlayedLevel", [] {
+        return Finished(LevelLists::game1FreeList, Game1DataManager::GetTemplateMaxStarNum) +
+               Finished(LevelLists::game1CurrentRewardList, Game1DataManager::GetTemplateMaxStarNum);
+    }};
+static constexpr FinishCount game2{
+    &ScenePath::game2FinishCount, &UserInfo::game2Count, "game2PlayedLevel",
+    [] { return Finished(LevelLists::game2FreeList, Game2DataManager::GetTemplateMaxStarNum); }};
+static constexpr FinishCount game3{
+    &ScenePath::game3FinishCount, &UserInfo::game3Count, "game3PlayedLevel",
+    [] { return Finished(LevelLists::game3FreeList, Game3DataManager::GetTemplateMaxStarNum); }};
+static constexpr FinishCount game4{
+    &ScenePath::game4FinishCount, &UserInfo::game4Count, "game4PlayedLevel",
+    [] { return Finished(LevelLists::game4FreeList, Game4DataManager::GetTemplateMaxStarNum); }};
+static constexpr FinishCount game9{
+    &ScenePath::game9FinishCount, &UserInfo::game9Count, "game9PlayedLevel",
+    [] { return Finished(LevelLists::game9List, Game9DataManager::GetGame9TemplateMaxStarNum); }};
+
+void setGame1FinishCount() { game1.Save(); }
+void setGame2FinishCount() { game2.Save(); }
+void setGame3FinishCount() { game3.Save(); }
+void setGame4FinishCount() { game4.Save(); }
+void setGame9FinishCount() { game9.Save(); }
+int getGame1FinishCount(bool isLogin) { return game1.Get(isLogin); }
+int getGame2FinishCount(bool isLogin) { return game2.Get(isLogin); }
+int getGame3FinishCount(bool isLogin) { return game3.Get(isLogin); }
+int getGame4FinishCount(bool isLogin) { return game4.Get(isLogin); }
+int getGame9FinishCount(bool isLogin) { return game9.Get(isLogin); }
+
+// ---- coins, garden, snowmen
+
+void tempAddedCoin(int change) { Preferences::SetInt("tempAddedCoin", getAddTempAddedCoin() + change); }
+int getAddTempAddedCoin() { return Preferences::GetInt("tempAddedCoin"); }
+void setAddTempAddedCoin() { Preferences::SetInt("tempAddedCoin", 0); }
+
+void setCoin(int coinCount) {
+    Preferences::SetInt("CoinCount", coinCount);
+    CurrencyMgr::refreshCoinLbl();
+}
+
+int getCoin(int accountCoins) {
+    const int total = accountCoins + getAddTempAddedCoin();
+    const int local = Preferences::GetInt("CoinCount");
+    setAddTempAddedCoin();
+    if (total < local) return local;
+    setCoin(total);
+    return total;
+}
+
+void setGardenLevel(int level) {
+    if (LoginState::isLogin) Record().gardenLevel = level;
+    Log::Write(Format("LOGIN {} , {}", LoginState::isLogin ? "True" : "False", level));
+    Preferences::SetInt("garden_level", level);
+}
+
+int getGardenLevel() {
+    return LoginState::isLogin ? Record().gardenLevel.Get() : Preferences::GetInt("garden_level");
+}
+
+int getSnowManCount() { return Preferences::GetInt("SnowManCount"); }
+
+void setSnowManCount(int count) {
+    Record().snowmancount = count;
+    Preferences::SetInt("SnowManCount", count);
+}
+
+void addSnowManCount(int count) {
+    Analytics::Track("sd_festional_item");
+    setSnowManCount(getSnowManCount() + count);
+}
+
+bool costSnowManCount(int cost) {
+    const int left = getSnowManCount() - cost;
+    if (left < 0) return false;
+    setSnowManCount(left);
+    return true;
+}
+
+// ---- preferences
+
+bool GetBoolFromPrefs(std::string_view key, bool defaultState) {
+    return Preferences::GetInt(key, defaultState) == 1;
+}
+void SetBoolToPrefs(std::string_view key, bool targetState) { SetIntToPrefs(key, targetState); }
+int GetIntFromPrefs(std::string_view key, int otherwise) { return Preferences::GetInt(key, otherwise); }
+float GetFloatFromPrefs(std::string_view key, float otherwise) {
+    return Preferences::GetFloat(key, otherwise);
+}
+std::string GetStringFromPrefs(std::string_view key, std::string_view otherwise) {
+    return Preferences::GetString(key, otherwise);
+}
+void SetIntToPrefs(std::string_view key, int value) {
+    Preferences::SetInt(key, value);
+    Preferences::Save();
+}
+void SetFloatToPrefs(std::string_view key, float value) {
+    Preferences::SetFloat(key, value);
+    Preferences::Save();
+}
+void SetStringToPrefs(std::string_view key, std::string_view value) {
+    Preferences::SetString(key, value);
+    Preferences::Save();
+}
+
+// ---- others
+
+void CalcCommentDialogNeeded() {
+    const std::string channel = Settings::Get("channel");
+    Log::Write("当前的渠道名：" + channel);
+    commentDialogNeeded = !channel.empty();
+    Log::Write(commentDialogNeeded ? "需要评论框：True" : "不需要评论框");
+}
+
+int CalcRandomWeightFromArray(const std::vector<int>& percents) {
+    if (percents.empty()) throw std::invalid_argument("目标数组为空或长度为0");
+    int draw = Random::Range(0, 100);
+    for (size_t i = 0; i < percents.size(); i++) {
+        if (draw < percents[i]) return static_cast<int>(i);
+        draw -= percents[i];
+    }
+    return -1;
+}
+
+std::vector<int> CreatRandomIntSequence(int num) {
+    std::vector<int> order(static_cast<size_t>(std::max(num, 0)));
+    std::iota(order.begin(), order.end(), 0);
+    for (int i = 0; i + 1 < num; i++)
+        std::swap(order[static_cast<size_t>(i)], order[static_cast<size_t>(Random::Range(i + 1, num))]);
+    return order;
+}
+
+std::string EventToken(std::string_view name) { return Settings::Get("token." + std::string(name)); }
+
+static std::string ChannelToken(const char* name, std::string_view channel) {
+    const bool own = channel == "fenbao3" || channel == "fenbao4";
+    return EventToken(own ? Format("{}.{}", name, channel) : name);
+}
+std::string getReward2Token(std::string_view channel) { return ChannelToken("secondReward", channel); }
+std::string getFind3Token(std::string_view channel) { return ChannelToken("find3", channel); }
+
+}  // namespace GameDataManager

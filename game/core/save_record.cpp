@@ -1,0 +1,97 @@
+#include "game/core/save_record.h"
+
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+SavedField::SavedField(tbl_db* record, const char* name, Marks marks)
+    : name(name), record(record), marks(marks) {
+    record->fields.push_back(this);
+}
+
+void SavedField::Changed(const Json& value) {
+    if (marks == Marks::Nothing) return;
+    record->needsave = true;
+    if (marks == Marks::Change) record->toSave(name, value);
+}
+
+Json tbl_db::ToJson() const {
+    Json object = Json::object();
+    for (const SavedField* field : fields) object[field->name] = field->ToJson();
+    return object;
+}
+
+void tbl_db::Fill(const Json& object) {
+    for (SavedField* field : fields)
+        if (const auto found = object.find(field->name); found != object.end()) field->Read(*found);
+}
+
+bool tbl_db::Parse(std::string_view text) {
+    const Json object = ParseJson(text);
+    if (!object.is_object()) return false;
+    Fill(object);
+    return true;
+}
+
+// ---- files
+
+static constexpr unsigned char fileKey = 0x37;
+
+// Types carry level names, which may come from a server: none may lead out of the folder.
+static std::string PathOf(const std::string& type) {
+    const std::string name = "db_" + type + ".dat";
+    const bool plain = Files::IsPlainName(name) && std::none_of(name.begin(), name.end(), [](char c) {
+                           return c == '/' || c == '\\' || static_cast<unsigned char>(c) < ' ';
+                       });
+    return plain ? Files::Persistent() + "/gamedb/" + name : "";
+}
+
+bool tbl_db::save(std::string_view text, const std::string& type) {
+    const std::string path = PathOf(type);
+    if (!path.empty() && Files::Write(path, CChangeStr::jja(text, fileKey))) return true;
+    Log::Write("存档文件保存失败=========db_" + type + ".dat");
+    return false;
+}
+
+std::string tbl_db::read(const std::string& type) {
+    const std::string path = PathOf(type);
+    if (path.empty() || !Files::Exists(path)) return "";
+    if (const auto text = Files::Read(path)) return CChangeStr::jje(*text, fileKey);
+    Log::Error("存档文件失败db_" + type + ".dat");
+    return "";
+}
+
+namespace CChangeStr {
+
+static constexpr unsigned char firstMask = 0x5B, secondMask = 0xC6;
+
+unsigned char jiad(unsigned char c, unsigned char key) { return ((c ^ firstMask) - key) ^ secondMask; }
+unsigned char jied(unsigned char c, unsigned char key) { return ((c ^ secondMask) + key) ^ firstMask; }
+
+std::string jja(std::string_view text, unsigned char key) {
+    std::string letters;
+    letters.reserve(text.size() * 2);
+    for (const char c : text) {
+        const unsigned char s = jiad(static_cast<unsigned char>(c), key);
+        if (s < 0x80) {
+            letters += static_cast<char>(s);
+        } else {
+            letters += static_cast<char>(0xC0 | s >> 6);
+            letters += static_cast<char>(0x80 | (s & 0x3F));
+        }
+    }
+    return letters;
+}
+
+std::string jje(std::string_view text, unsigned char key) {
+    std::string bytes;
+    bytes.reserve(text.size());
+    for (size_t i = 0; i < text.size(); i++) {
+        auto s = static_cast<unsigned char>(text[i]);
+        if (s >= 0xC0 && i + 1 < text.size())
+            s = static_cast<unsigned char>(s << 6 | (static_cast<unsigned char>(text[++i]) & 0x3F));
+        bytes += static_cast<char>(jied(s, key));
+    }
+    return bytes;
+}
+
+}  // namespace CChangeStr

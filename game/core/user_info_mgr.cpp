@@ -1,0 +1,41 @@
+#include "game/core/user_info_mgr.h"
+
+#include "game/core/account_section.h"
+#include "game/core/counts_record.h"
+#include "game/core/decoration_record.h"
+#include "game/core/game_events.h"
+#include "game/core/save_store.h"
+
+static UserInfoMgr holder;
+UserInfoMgr* const UserInfoMgr::Instance = &holder;
+
+void UserInfoMgr::UpdateUserInfo(std::shared_ptr<UserInfo> record, bool isLocalInfo) {
+    userInfo = std::move(record);
+    if (isLocalInfo) return;
+
+    DB::inst->ForgetUploads();
+    CountsRecord::Clear();
+    DecorationRecord::Clear();
+    AccountSections::Clear();
+    CountsRecord::Apply(*userInfo);
+    DecorationRecord::Apply(*userInfo);
+    AccountSections::Apply(*userInfo);
+    GameEvents::AccountReplaced.Raise();
+}
+
+void UserInfoMgr::UseLocalInfo(const UserInfo& account) {
+    userInfo->Fill(account.ToJson());
+    CountsRecord::Gather(*userInfo);
+    DecorationRecord::Gather(*userInfo);
+    AccountSections::Gather(*userInfo);
+}
+
+void UserInfoMgr::saveuserData() {
+    if (userLocalDataInfo->needsave)
+        userLocalDataInfo->needsave = !tbl_db::save(userLocalDataInfo->ToString(), UserLocalDataInfo::type);
+}
+
+void UserInfoMgr::ClearUserInfo() {
+    userInfo->cid = 0;
+    userLocalDataInfo->cid = 0;
+}
