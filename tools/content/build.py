@@ -137,7 +137,7 @@ def fingerprints(paths):
 
 
 def is_fresh(made, folder):
-    return bool(made) and made['inputs'] == fingerprints(made['inputs']) and all((folder / path).exists() for path in made['files'])
+    return bool(made and made['inputs']) and made['inputs'] == fingerprints(made['inputs']) and all((folder / path).exists() for path in made['files'])
 
 
 # ---- what needs no recipe
