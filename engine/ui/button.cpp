@@ -48,12 +48,13 @@ void Button::OnDisable() {
 
 void Button::OnTouchDown(const Pointer&) {
     if (!interactable || !GroupsLetReact(*this)) return;
-    held = sinking = true;
+    held = true;
     Look();
 }
 
 void Button::OnClick(const Pointer&) {
     if (!interactable || !GroupsLetReact(*this)) return;
+    sinking = depth < 1;
     if (playSound && !sound.empty()) playSound(sound);
     onClick.Raise();
 }
@@ -62,12 +63,13 @@ void Button::OnFrame() {
     const float time = Clock::UnscaledFrameTime();
     if (held || sinking) {
         depth = std::min(1.f, std::max(depth, 0.f) + time / sinkTime);
+        lowest = depth;
         risen = 0;
-        sinking = depth < 1;
+        sinking = sinking && depth < 1;
     } else if (risen < 1) {
         if (risen == 0) Look();
         risen = std::min(1.f, risen + time / riseTime);
-        depth = 1 - OutBack(risen);
+        depth = lowest * (1 - OutBack(risen));
     } else if (calling && interactable) {
         breath = std::fmod(breath + time, breathTime);
         const float turn = breath / breathTime * 2 * std::numbers::pi_v<float>;

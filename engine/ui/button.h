@@ -47,8 +47,9 @@ private:
     void ScaleBy(float factor);
 
     bool held = false;     // a finger is on it
-    bool sinking = false;  // goes down to the bottom, however short the touch was
+    bool sinking = false;  // pressed so shortly that it has yet to reach the bottom
     float depth = 0;       // 1 is at the bottom; springs a little above 0
+    float lowest = 0;      // where it turned back
     float risen = 1;       // share of the way back
     float breath = 0;      // seconds
 

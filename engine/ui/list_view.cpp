@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/draw/canvas_group.h"
 #include "engine/scene/stage.h"
 
 namespace {
@@ -30,6 +31,8 @@ void ListView::PrepareContent() {
     }
     content->SetAnchors({content->AnchorMin().x, 1}, {content->AnchorMax().x, 1});
     content->SetPivot({content->Pivot().x, 1});
+    Node& window = *content->Parent();
+    if (!window.Get<Mask>()) window.Add<Mask>();  // rows are alive a little beyond it
 }
 
 void ListView::SetCount(int count, bool toTop) {

@@ -4,7 +4,6 @@
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/scene/node.h"
-#include "engine/ui/button.h"
 
 namespace {
 
@@ -111,16 +110,17 @@ bool ScrollArea::TakesDrag(const Pointer& pointer) const {
     return std::abs(way.x) > std::abs(way.y) ? horizontal : vertical;
 }
 
-bool ScrollArea::OnDragStart(const Pointer&) {
-    if (!content || !GroupsLetReact(*this)) return false;
+bool ScrollArea::OnDragStart(const Pointer& pointer) {
+    if (!content) return false;
     dragging = true;
+    finger = pointer.finger;
     lately.clear();
     Stop();
     return true;
 }
 
 void ScrollArea::OnDrag(const Pointer& pointer) {
-    if (!dragging || !content) return;
+    if (!dragging || !content || pointer.finger != finger) return;
     const Node& window = *content->Parent();
     const Vec2 size = window.Size();
     Vec2 by = window.FromCanvas(pointer.position) - window.FromCanvas(pointer.position - pointer.delta);
@@ -150,7 +150,9 @@ void ScrollArea::Measure(Vec2 moved) {
     velocity = sum / time;
 }
 
-void ScrollArea::OnDragEnd(const Pointer&) { dragging = false; }
+void ScrollArea::OnDragEnd(const Pointer& pointer) {
+    if (pointer.finger == finger) dragging = false;
+}
 void ScrollArea::OnDisable() { dragging = false; }
 
 bool ScrollArea::OnWheel(float notches) {

@@ -60,6 +60,7 @@ private:
 
     Vec2 velocity;  // of the content, canvas units a second
     bool dragging = false;
+    int finger = 0;             // the one it follows: the last that began
     bool measured = false;      // this frame's move of the finger is in `lately`
     std::vector<Moved> lately;  // the finger's last moves: they make the speed of a fling
     Vec2 shownAt;               // the content's place when listeners last heard of it
