@@ -1,11 +1,9 @@
 """A birthday in the park: cake on the red blanket, ducks on the lake, the fair beyond the hills."""
-import math
-
-from art.paint import gingham, glow, grade, noise, stripes
+from art.grounds import clouds, dapples, footpath, hill, meadow, scatter, sky, trees, water
+from art.paint import gingham, grade, stripes
 from art.place import Place
-from art.props import (bench, board, bunting, bush, cloth, crate, crown, dapples, fence, flower_bed, grass, plate, ribbon,
-                       scatter, stall, street_lamp, swing, water)
-from art.shapes import Mask, blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
+from art.props import bench, board, bunting, bush, cloth, crate, crown, fence, flower_bed, plate, stall, street_lamp, swing
+from art.shapes import ellipse, grown, line, minus, moved, polygon, smooth, union
 from levels import Level, save
 
 LEVELS = [
@@ -19,11 +17,12 @@ LEVELS = [
 
 def compose():
     park = Place(shadow='#12463A', seed=11)
-    lawn = sky_and_hills(park)
-    path = footpath(park)
+    sky_and_hills(park)
+    path = footpath(park, [(1035, 676), (1190, 713), (1405, 750), (1528, 817), (1568, 934), (1528, 1058), (1465, 1182), (1475, 1318), (1525, 1467),
+                           (1560, 1628), (1540, 1827), (1484, 2090)], 12, growth=0.092, horizon=686)
     lake = water(park, [(730, 850), (850, 790), (1040, 766), (1240, 782), (1400, 836), (1450, 925), (1390, 1020), (1205, 1078),
                         (990, 1096), (805, 1056), (712, 960)])
-    meadow(park, lawn, [grown(lake, 16), grown(path, 8)])
+    meadow(park, 680, bare=[grown(lake, 16), grown(path, 8)])
     on_the_lake(park)
     playground(park)
     ice_cream_stall(park)
@@ -41,76 +40,21 @@ def compose():
 
 # ---- ground and sky
 def sky_and_hills(park):
-    park.backdrop([(0, '#3fa6ea'), (0.45, '#8fd3f7'), (0.8, '#d8f0ee'), (1, '#fff1cf')], bottom=680)
-    glow(park.image, 1815, 250, 330, 170, '#fffbe6', 0.75)
-    glow(park.image, 1815, 250, 130, 60, '#fff6c0', 0.8)
-    park.put('sun', 1815, 350, 200, 'air')
-    for x, y, size in ((1190, 250, 260), (1345, 290, 180), (800, 250, 190), (1640, 470, 220), (1985, 500, 250), (1010, 130, 150), (1530, 140, 170)):
-        park.put('cloud', x, y, size, 'air', haze=0.25, haze_colour='#f1fbff', extra=True)
+    sky(park, [(0, '#3fa6ea'), (0.45, '#8fd3f7'), (0.8, '#d8f0ee'), (1, '#fff1cf')], 680, sun=(1815, 250))
+    clouds(park, [(1190, 250, 260), (1345, 290, 180), (800, 250, 190), (1640, 470, 220), (1985, 500, 250), (1010, 130, 150), (1530, 140, 170)])
     park.put('helicopter', 1490, 400, 160, 'air')
     park.settle()
-
-    def hill(height, swell, phase, stretch, colours):
-        def top(x):
-            return height + swell * math.sin(x * stretch + phase) + swell * 0.35 * math.sin(x * stretch * 2.7 + phase * 2)
-        park.ridge(top, colours)
-        return top
-    hill(530, 36, 0.4, 0.0042, [(0, '#9fd3d8'), (0.2, '#bfe3cf'), (1, '#bfe3cf')])
-    far = hill(580, 22, 2.1, 0.0036, [(0, '#9fdca6'), (0.15, '#bce6a2'), (1, '#b9e3a4')])
-    row_of_trees(park, far, 580, 2048, 30, 66, 0.45)
+    hill(park, 530, 36, 0.4, 0.0042, [(0, '#9fd3d8'), (0.2, '#bfe3cf'), (1, '#bfe3cf')])
+    far = hill(park, 580, 22, 2.1, 0.0036, [(0, '#9fdca6'), (0.15, '#bce6a2'), (1, '#b9e3a4')])
+    trees(park, far, 580, 2048, 30, 66, 0.45)
     for name, x, sunk, size, haze in (('castle', 765, 16, 190, 0.18), ('roller_coaster', 1235, 26, 250, 0.2), ('ferris_wheel', 990, 44, 370, 0.08),
                                       ('circus', 1445, 34, 200, 0.08), ('house', 1610, 26, 130, 0.1)):
         park.put(name, x, far(x) + sunk, size, 'air', haze=haze)
     park.settle()
-    near = hill(656, 12, 0.6, 0.0031, [(0, '#c9ec8a'), (0.1, '#abdf70'), (0.42, '#86cd57'), (1, '#58ad44')])
-    row_of_trees(park, near, 1090, 1370, 5, 112, 0.14)
-    row_of_trees(park, near, 1640, 2040, 6, 126, 0.12)
-    row_of_trees(park, near, 610, 710, 2, 120, 0.14)
-    park.settle()
-    return blurred(rounded(-60, 700, 2168, 1500, 0), 16)
-
-
-def row_of_trees(park, ground, x0, x1, count, size, haze):
-    for k in range(count):
-        x = x0 + (x1 - x0) * (k + park.chance.uniform(0.2, 0.8)) / count
-        park.put(park.chance.choice(['tree', 'fir']), x, ground(x) + park.chance.uniform(4, 12), size * park.chance.uniform(0.75, 1.15),
-                 'air', haze=haze, extra=True)
-
-
-def footpath(park):
-    path = ribbon([(1035, 676), (1190, 713), (1405, 750), (1528, 817), (1568, 934), (1528, 1058), (1465, 1182), (1475, 1318), (1525, 1467),
-                   (1560, 1628), (1540, 1827), (1484, 2090)], 12, growth=0.092, horizon=686)
-    park.shadow(path, 0, 3, 5, 0.35, '#4b7a2c')
-    park.fill(grown(path, 5), '#d9a868')
-    park.fill(path, [(0, '#fbe9bd'), (0.5, '#f6d9a0'), (1, '#efc384')])
-    scatter(park, path, 700, ['#e2b678', '#fff3d2', '#dba968', '#f4dcae'], (3, 13))
-    return path
-
-
-def meadow(park, lawn, bare):
-    """Sunny and shady patches, blades and small flowers, but not on water and paths."""
-    for grain, seed, start, colour, alpha in ((175, 3, 120, '#d9f28c', 0.34), (62, 4, 150, '#3c9350', 0.16)):
-        patches = noise(park.width, park.height, grain, seed).point(lambda v: max(0, min(255, (v - start) * 3)))
-        park.fill(common(Mask(patches, 0, 0), lawn), colour, alpha)
-    green = common(Mask(lawn.image, lawn.x, lawn.y), rounded(0, 0, park.width, park.height, 0, margin=0))
-    for area in bare:
-        green = minus(green, area)
-    inside, chance = green.image.load(), park.chance
-    for k in range(2500):
-        x, y = chance.uniform(5, park.width - 5), chance.uniform(710, park.height - 2)
-        if inside[int(x - green.x), int(y - green.y)] < 250:
-            continue
-        if k % 13:
-            grass(park, x, y, (5 + (y - 680) * 0.0137) * chance.uniform(0.8, 1.3))
-        else:
-            small_flower(park, x, y, 1.8 + (y - 680) * 0.0027, chance.choice(['#ffffff', '#ffffff', '#ffe36b', '#ffd0e0']))
-
-
-def small_flower(park, x, y, size, colour):
-    for k in range(5):
-        angle = k * math.pi * 0.4
-        park.fill(ellipse(x + math.cos(angle) * size * 1.25, y + math.sin(angle) * size * 0.9, size * 0.85, size * 0.7), colour)
-    park.fill(ellipse(x, y, size * 0.6, size * 0.5), '#ffb52e')
+    near = hill(park, 656, 12, 0.6, 0.0031, [(0, '#c9ec8a'), (0.1, '#abdf70'), (0.42, '#86cd57'), (1, '#58ad44')])
+    trees(park, near, 1090, 1370, 5, 112, 0.14)
+    trees(park, near, 1640, 2040, 6, 126, 0.12)
+    trees(park, near, 610, 710, 2, 120, 0.14)
 
 
 # ---- the middle of the park

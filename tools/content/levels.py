@@ -94,11 +94,11 @@ def cut(picture, thing):
 def _save_card(out, picture, level):
     left, top, width = level.card
     height = width * CARD[1] / CARD[0]
-    card = picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height))
-    out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.jpg', encoded(card, 'JPEG', quality=88))
-    served = encoded(card, 'PNG', optimize=True)
-    out.write(f'server/resource/iorbisk/thumbnail/light/{level.name}.png', served)
-    out.write(f'server/resource/iorbisk/new_thumbnail/light/{level.name}-small.png', served)
+    card = encoded(picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height)), 'JPEG', quality=88)
+    out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.jpg', card)
+    # The game asks for these names, and tells the kind of a picture by its first bytes.
+    out.write(f'server/resource/iorbisk/thumbnail/light/{level.name}.png', card)
+    out.write(f'server/resource/iorbisk/new_thumbnail/light/{level.name}-small.png', card)
 
 
 def encoded(image, kind, **options):

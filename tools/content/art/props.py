@@ -5,8 +5,10 @@ import random
 import numpy as np
 
 from . import paint
+from .grounds import scatter
+from .icons import icon
 from .paint import mix, planks
-from .shapes import (Mask, blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union)
+from .shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union
 
 
 # ---- growing things
@@ -67,13 +69,6 @@ def crown(place, outline, colours=('#a8e063', '#2f8a45'), lobes=58, radius=(52, 
         place.fill(turned(leaf, chance.uniform(-60, 60)), '#dcf98c' if sunny else '#1f6f45', 0.55 if sunny else 0.32)
 
 
-def grass(place, x, y, height, colours=('#74bb4b', '#a4de6d', '#5aa844')):
-    """Three blades."""
-    for (lean, length), colour in zip(((-0.55, 0.7), (0, 1), (0.5, 0.75)), colours):
-        foot, half = x + lean * height * 0.3, height * 0.16
-        paint.fill(place.image, polygon([(foot - half, y), (foot + half, y), (x + lean * height * 0.9, y - height * length)]), colour)
-
-
 def flower_bed(place, outline, soil=('#8a5230', '#5f3520'), rim='#4c8f3c'):
     """Dug earth inside a soft outline of points."""
     bed = polygon(smooth(outline))
@@ -81,28 +76,6 @@ def flower_bed(place, outline, soil=('#8a5230', '#5f3520'), rim='#4c8f3c'):
     place.fill(bed, list(soil))
     place.fill(minus(bed, moved(bed, -4, 8)), '#2e1710', 0.5)
     scatter(place, bed, 80, ['#a76c42', '#6e4029', '#b9804f'], (4, 9), 0.8)
-
-
-def scatter(place, ground, count, colours, size, alpha=0.75, flat=0.55, seed=0):
-    """Flat pebbles, petals or crumbs all over a mask; they grow towards the lower edge."""
-    chance, inside = random.Random(seed + ground.x), np.asarray(ground.image)
-    height, width = inside.shape
-    for _ in range(count):
-        x, y = chance.randrange(width), chance.randrange(height)
-        radius = chance.uniform(*size) * (0.5 + 0.5 * y / height)
-        near = inside[max(0, int(y - radius)):int(y + radius) + 1, max(0, int(x - radius)):int(x + radius) + 1]
-        if near.size and near.min() > 240 and radius < x < width - radius:
-            paint.fill(place.image, ellipse(ground.x + x, ground.y + y, radius, radius * flat), chance.choice(colours), alpha)
-
-
-def ribbon(points, width, growth=0.0, horizon=0):
-    """The mask of a path through the points; it widens by `growth` per pixel below the horizon."""
-    left, right = [], []
-    for x, y in smooth(points, 16, closed=False):
-        half = (width + max(0, y - horizon) * growth) * 1.15
-        left.append((x - half, y))
-        right.append((x + half, y))
-    return polygon(left + right[::-1])
 
 
 # ---- in parks and gardens
@@ -281,26 +254,6 @@ def _awning(place, x, top, width, height, colours, stripes=9):
     place.clay(rounded(x - width / 2 + 6, top - 10, width - 12, 20, 10), ['#ffd48a', '#e79a44'])
 
 
-# ---- weather and water
-def water(place, outline, colours=((0, '#c8f4f2'), (0.3, '#7adcec'), (1, '#2ba3d4')), shore=('#fff0c9', '#e5bd7c'), glints=60):
-    """A lake inside a soft outline of points: its shore, water and glints. Returns the water's mask."""
-    lake = polygon(smooth(outline))
-    place.fill(grown(lake, 14), '#5a9a3e', 0.5)
-    place.fill(grown(lake, 10), list(shore))
-    place.fill(lake, list(colours))
-    place.fill(minus(lake, moved(lake, 0, 9)), '#1c7fa8', 0.45)
-    sparkle(place, lake, glints)
-    return lake
-
-
-def sparkle(place, lake, glints, alpha=(0.25, 0.6)):
-    """Flat strokes of light on water; they grow towards the lower edge."""
-    for _ in range(glints):
-        t = place.chance.uniform(0.08, 0.96)
-        x = lake.x + place.chance.uniform(0, lake.image.width)
-        length = place.chance.uniform(18, 58) * (0.5 + t * 0.6)
-        place.fill(common(ellipse(x, lake.y + t * lake.image.height, length, 2 + 2.2 * t), lake), '#ffffff', min(0.79, place.chance.uniform(*alpha)))
-
 
 def steam(place, x, y, height=150):
     for dx, share in ((-0.17, 0.75), (0.05, 1), (0.25, 0.7)):
@@ -310,22 +263,54 @@ def steam(place, x, y, height=150):
         place.fill(blurred(line(path, height * 0.1, taper=0.3), height * 0.045), '#ffffff', 0.5)
 
 
-def snowfall(place, count, size=(2, 6), alpha=0.85, box=None):
-    x0, y0, x1, y1 = box or (0, 0, place.width, place.height)
-    for _ in range(count):
-        paint.fill(place.image, ellipse(place.chance.uniform(x0, x1), place.chance.uniform(y0, y1), place.chance.uniform(*size)), '#ffffff', alpha)
+def parasol(place, x, y, width, colours=('#ff6f5c', '#fff6e6'), panels=8):
+    """A large sunshade stuck into the ground."""
+    height, rim = width * 1.0, y - width * 0.62
+    place.shadow(ellipse(x - width * 0.42, y - 4, width * 0.5, width * 0.09), 0, 0, 9, 0.34)
+    place.clay(rounded(x - width * 0.018, y - height * 0.9, width * 0.036, height * 0.9, 5), ['#fff6e2', '#c99a6a'], depth=3, blur=3)
+    parts = []
+    for k in range(panels):
+        left, right = (-math.cos(math.pi * edge / panels) * width / 2 for edge in (k, k + 1))
+        dome = [(x + left * share, rim - (1 - share ** 2) * height * 0.34) for share in (1, 0.8, 0.6, 0.4, 0.2, 0)]
+        dome += [(x + right * share, rim - (1 - share ** 2) * height * 0.34) for share in (0.2, 0.4, 0.6, 0.8, 1)]
+        hem = ellipse(x + (left + right) / 2, rim, abs(right - left) / 2 + 0.5, width * 0.035)
+        parts.append((union(polygon(dome, margin=0), hem), colours[k % 2]))
+    whole = union(*(part for part, _ in parts))
+    place.shadow(whole, -8, 14, 9, 0.3)
+    for part, colour in parts:
+        place.fill(part, [mix(colour, '#ffffff', 0.2), mix(colour, '#7a2a4a', 0.12)])
+    place.shade(whole, depth=12, blur=12, lit=0.5)
+    place.clay(ellipse(x, rim - height * 0.345, width * 0.025), ['#ffe08a', '#d9952e'])
 
 
-def rainfall(place, count, box, length=(18, 44)):
-    x0, y0, x1, y1 = box
-    for _ in range(count):
-        x, y, drop = place.chance.uniform(x0, x1), place.chance.uniform(y0, y1), place.chance.uniform(*length)
-        paint.fill(place.image, line([(x, y), (x - drop * 0.25, y + drop)], 3), '#e8f6ff', 0.5)
+def washing_line(place, x0, x1, y, height, clothes):
+    """Two posts with clothes between them: (name, size)."""
+    for x in (x0, x1):
+        place.shadow(ellipse(x - 12, y, 26, 7), 0, 0, 4, 0.5)
+        place.clay(rounded(x - 7, y - height, 14, height, 6), ['#e9b27a', '#a8683f'])
+
+    def line_at(x):
+        t = (x - x0) / (x1 - x0)
+        return y - height + 14 + 60 * t * (1 - t)
+    place.string([(x0 + (x1 - x0) * k / 20, line_at(x0 + (x1 - x0) * k / 20)) for k in range(21)], 4, '#fff8ea')
+    step = (x1 - x0) / (len(clothes) + 0.2)
+    for k, (name, size) in enumerate(clothes):
+        x = x0 + step * (k + 0.6)
+        place.put(name, x, line_at(x) - 4 + icon(name, size).height, size, 'hang', now=True)
+        for side in (-0.22, 0.22):
+            place.clay(rounded(x + side * size - 5, line_at(x) - 10, 10, 24, 3), ['#ffd45e', '#e8952e'], depth=2, blur=2)
 
 
-def dapples(place, outline, alpha=0.2, colour='#123a5a', seed=9):
-    """Shade with spots of sun, as under leaves, inside a soft outline of points."""
-    spots = paint.noise(place.width, place.height, 46, seed).point(lambda v: 255 if v > 118 else 0)
-    area = blurred(polygon(smooth(outline)), 40)
-    spots = blurred(Mask(spots, 0, 0), 9)
-    paint.fill(place.image, common(area, spots), colour, alpha)
+def campfire(place, x, y, size):
+    """Burning logs in a ring of stones, with their light on the ground."""
+    paint.glow(place.image, x, y - size * 0.2, size * 0.7, size * 0.6, '#ffb04a', 0.45)
+    place.fill(ellipse(x, y, size * 0.5, size * 0.14), '#5a3a34', 0.6)
+    for k in range(9):
+        angle = math.pi * (1 + k / 8)
+        place.clay(ellipse(x + math.cos(angle) * size * 0.52, y + math.sin(angle) * size * 0.13, size * 0.09, size * 0.07), ['#cfc4c8', '#83798a'])
+    for lean in (-1, 1):
+        place.clay(line([(x - lean * size * 0.4, y - 2), (x + lean * size * 0.26, y - size * 0.2)], size * 0.12), ['#b0703f', '#6b3a22'])
+    place.put('fire', x, y - size * 0.04, size * 0.82, 'air', now=True)
+    for k in range(8):
+        angle = math.pi * (k + 0.5) / 8
+        place.clay(ellipse(x + math.cos(angle) * size * 0.54, y + math.sin(angle) * size * 0.15, size * 0.10, size * 0.08), ['#d9cfd2', '#8a8092'])
