@@ -8,9 +8,10 @@ import tempfile
 
 import pose
 from art import paint
+from art.grounds import grass
 from art.paint import Image, ImageFilter
 from art.place import Place
-from art.props import bush, grass
+from art.props import bush
 from art.shapes import Mask, blurred, ellipse, line, minus, polygon, rounded, union
 from build import Output
 from skeletons import cat, panda, rabbit
