@@ -1,4 +1,6 @@
 #include "app/components.h"
 
+#include "engine/draw/register.h"
+
 // One line a folder, from the ground up.
-void RegisterComponents() {}
+void RegisterComponents() { RegisterDraw(); }

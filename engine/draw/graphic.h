@@ -7,6 +7,7 @@ class Painter;
 // Something visible that fills its node's rectangle.
 class Graphic : public Component {
 public:
+    Graphic() { look = Look::Graphic; }
     const Colour& GetColour() const { return colour; }
     void SetColour(const Colour& to) { colour = to; }
     void SetAlpha(float alpha) { colour.a = alpha; }

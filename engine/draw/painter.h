@@ -23,6 +23,7 @@ public:
         Rect rect;
         float radius = 0;
         float softness = 0;  // width of the fading edge, outside the rectangle
+        Sprite shape;        // only where this picture is opaque, if there is one
     };
 
     // ---- for what is drawn next, until the end of this graphic
@@ -31,7 +32,7 @@ public:
 
     // ---- plain shapes
     void Fill(const Rect& rect, const Colour& colour, float radius = 0);
-    void FillAround(const Rect& rect, std::span<const Hole> holes, const Colour& colour);
+    void FillAround(const Rect& rect, std::span<const Hole> holes, const Colour& colour);  // up to 4 holes
     void Picture(const Texture& texture, const Rect& at, const Colour& colour,
                  const Rect& shares = {0, 0, 1, 1}, float radius = 0);
     // Triangles of any kind, three indices each. Without a texture they show their colours.
@@ -51,11 +52,14 @@ public:
     const Matrix& ToPixels() const { return toPixels; }  // from the lower left corner of the screen
     float PixelsPerUnit() const;                         // of this node, with all scales around it
     bool IsVisible(const Rect& rect) const;              // could any of it be seen?
+    bool HidesAll(const Rect& rect) const;               // would it hide the whole screen if it were opaque?
     Frame& GetFrame() { return frame; }
 
 private:
     friend class StageWalk;
     explicit Painter(Frame& frame) : frame(frame) {}
+    // Is there anything to draw, and its picture at hand?
+    bool Shows(const Texture& texture, const Rect& at, const Colour& colour) const;
     void Quad(const Texture& texture, const Rect& at, const Rect& shares, const Colour& colour);
 
     Frame& frame;

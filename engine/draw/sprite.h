@@ -36,9 +36,10 @@ public:
     static bool Exists(const std::string& path);
 
     explicit operator bool() const { return static_cast<bool>(texture); }
-    Vec2 Size() const;               // canvas units, without the margin
-    Rect Shares() const;             // its part of the texture
-    Rect WithMargin(Rect at) const;  // where the whole picture lies when its inner part fills `at`
+    Vec2 Size() const;    // canvas units, without the margin
+    Rect Shares() const;  // its part of the texture
+    Rect WithMargin(
+        Rect at) const;  // where the whole picture lies when stretched so that its inner part fills `at`
     friend bool operator==(const Sprite&, const Sprite&) = default;
 
     std::string name;  // the file's bare name
@@ -46,6 +47,7 @@ public:
     Rect pixels;          // of the texture, from its lower left corner
     Rect border, margin;  // left, bottom, right, top, in pixels from the picture's edges
     float pixelsPerUnit = 1;
+    Vec2 pivot{.5f, .5f};  // share of the picture that skeletons and the like hold it by
 };
 
 PLAIN_FIELD(Sprite, "a built-in picture's path without extension");

@@ -27,10 +27,16 @@ public:
     void After(float seconds, std::function<void()> call, std::string name = "");
     void CancelAfter(const std::string& name);
 
+    // What the renderer finds in it; a note instead of a cast, since it asks every component in every frame.
+    enum class Look : unsigned char { None, Graphic, Group, Mask };
+    Look GetLook() const { return look; }
+
     virtual void DescribeFields(Fields&) {}
     virtual void DescribeCalls(Calls&) {}
 
 protected:
+    Look look = Look::None;
+
     virtual void OnCreate() {}  // once, as soon as the node is first active
     virtual void OnEnable() {}
     virtual void OnStart() {}  // once, before the first frame; all creates of a scene are done by then

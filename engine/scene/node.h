@@ -22,6 +22,7 @@ public:
     // ---- family
     Ref<Node> Parent() const { return parent; }
     int ChildCount() const { return static_cast<int>(children.size()); }
+    const std::vector<std::unique_ptr<Node>>& Children() const { return children; }
     Ref<Node> Child(int index) const;                 // none when there is none
     Ref<Node> Find(std::string_view path) const;      // "a/b": children by name; the first in order wins
     Ref<Node> FindDeep(std::string_view name) const;  // anywhere below

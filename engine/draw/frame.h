@@ -1,0 +1,84 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/geometry.h"
+
+struct TextureData;
+class Snapshot;
+
+// One picture of the screen on its way to the graphics card: triangles in drawing order, gathered into as few
+// calls as their textures and masks allow. Places are screen pixels from the lower left corner.
+class Frame {
+public:
+    static constexpr int texturesPerCall = 8;
+    static constexpr int masksPerCall = 4;
+
+    struct Vertex {
+        float x, y;
+        float u, v;          // from the texture's top left corner
+        uint16_t colour[4];  // multiplied by alpha; 65535 stands for 4
+        uint8_t texture, grey, unused[2];
+    };
+    // A rounded rectangle, turned any way, inside or outside of which things show.
+    struct Mask {
+        Matrix toMask;  // from screen pixels to pixels of the rectangle, from its middle
+        Vec2 halfSize;
+        float radius = 0;
+        float softness = 0;  // pixels; inside the edge, or outside the edge of a hole
+        bool isHole = false;
+        TextureData* shape = nullptr;  // its alpha counts too
+        Rect shares;                   // of the shape's texture
+    };
+    struct Clip {
+        Rect box;  // nothing shows outside
+        std::array<Mask, masksPerCall> masks;
+        int maskCount = 0;
+    };
+    struct Call {
+        uint32_t firstIndex = 0, indexCount = 0;
+        int clip = 0;
+        std::array<TextureData*, texturesPerCall> textures{};
+        std::array<uint64_t, texturesPerCall> serials{};
+        int textureCount = 0;
+        Snapshot* snapshot = nullptr;  // no triangles: takes a picture of all behind it
+        friend bool operator==(const Call&, const Call&) = default;
+    };
+    // Room for a piece: write its vertices, then its indices counted from `firstVertex`.
+    struct Piece {
+        Vertex* vertices;
+        uint32_t* indices;
+        uint32_t firstVertex;
+        uint8_t texture;
+    };
+
+    void Begin(Vec2 pixels);
+    Piece Add(TextureData& texture, size_t vertexCount, size_t indexCount);
+    void Take(Snapshot& snapshot);
+    // What comes next hides all so far.
+    void DropAllBehind();
+
+    const Clip& CurrentClip() const { return clips[size_t(clipStack.back())]; }
+    void PushClip(const Clip& clip);
+    void PopClip() { clipStack.pop_back(); }
+
+    void Miss() { misses = true; }  // something wanted to show a picture that is still being decoded
+    bool Misses() const { return misses; }
+    Vec2 Pixels() const { return pixels; }
+    bool ShowsTheSame(const Frame& other) const;
+
+    std::vector<Vertex> vertices;  // only the first `vertexCount` are of this frame, and so on
+    std::vector<uint32_t> indices;
+    size_t vertexCount = 0, indexCount = 0;
+    std::vector<Call> calls;
+    std::vector<Clip> clips;
+
+private:
+    Call& CallFor(TextureData& texture);
+
+    Vec2 pixels;
+    std::vector<int> clipStack;
+    uint32_t callNumber = 0;  // over all frames, for the textures' notes
+    bool misses = false;
+};

@@ -1,0 +1,136 @@
+#include "engine/draw/graphics_card.h"
+
+#include <GLES3/gl3.h>
+
+#include <cmath>
+#include <map>
+
+#include "engine/core/format.h"
+#include "engine/draw/frame.h"
+#include "engine/draw/shader.h"
+#include "engine/draw/snapshot.h"
+#include "engine/draw/texture_data.h"
+
+namespace {
+
+struct FrameShader {
+    Shader shader;
+    GLint toClip = -1;
+    struct {
+        GLint turn, size, edge, shares;
+    } masks[Frame::masksPerCall];
+};
+
+struct State {
+    std::map<int, FrameShader> shaders;  // made when first needed
+    GLuint vertexArray = 0, vertices = 0, indices = 0;
+};
+State* state = nullptr;
+
+FrameShader& ShaderFor(bool several, int masks, bool shapes) {
+    FrameShader& made = state->shaders[masks * 4 + shapes * 2 + several];
+    if (made.shader) return made;
+    made.shader = Shaders::ForFrame(several, masks, shapes);
+    made.shader.Use();
+    made.toClip = made.shader.Place("toClip");
+    for (int i = 0; i < Frame::texturesPerCall; i++)
+        glUniform1i(made.shader.Place(Format("texture{}", i).c_str()), i);
+    for (int i = 0; i < masks; i++) {
+        const auto place = [&](const char* name) {
+            return made.shader.Place(Format("{}{}", name, i).c_str());
+        };
+        made.masks[i] = {place("turn"), place("size"), place("edge"), place("shares")};
+        glUniform1i(place("shape"), Frame::texturesPerCall + i);
+    }
+    return made;
+}
+
+void SetMask(const FrameShader& shader, int i, const Frame::Mask& mask, bool shapes) {
+    const auto& places = shader.masks[i];
+    const Matrix& m = mask.toMask;
+    glUniform4f(places.turn, m.a, m.b, m.c, m.d);
+    glUniform4f(places.size, mask.halfSize.x, mask.halfSize.y, mask.radius, mask.isHole ? 1 : 0);
+    const bool isSoft = mask.softness > 1;
+    glUniform4f(places.edge, isSoft ? 1 / mask.softness : 1,
+                !isSoft       ? .5f
+                : mask.isHole ? 1.f
+                              : 0.f,
+                m.tx, m.ty);
+    if (!shapes) return;
+    glUniform4f(places.shares, mask.shares.x, 1 - mask.shares.y, mask.shares.width, -mask.shares.height);
+    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + Frame::texturesPerCall + i));
+    (mask.shape ? *mask.shape : TextureData::White()).Bind();
+}
+
+void Draw(const Frame& frame, const Frame::Call& call) {
+    const Frame::Clip& clip = frame.clips[static_cast<size_t>(call.clip)];
+    bool shapes = false;
+    for (int i = 0; i < clip.maskCount; i++) shapes |= clip.masks[static_cast<size_t>(i)].shape != nullptr;
+    const FrameShader& shader = ShaderFor(call.textureCount > 1, clip.maskCount, shapes);
+    shader.shader.Use();
+    glUniform2f(shader.toClip, 2 / frame.Pixels().x, 2 / frame.Pixels().y);
+    for (int i = 0; i < clip.maskCount; i++) SetMask(shader, i, clip.masks[static_cast<size_t>(i)], shapes);
+    for (int i = 0; i < call.textureCount; i++) {
+        glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
+        call.textures[static_cast<size_t>(i)]->Bind();
+    }
+    const int left = int(std::floor(clip.box.x)), bottom = int(std::floor(clip.box.y));
+    glScissor(left, bottom, std::max(0, int(std::ceil(clip.box.Right())) - left),
+              std::max(0, int(std::ceil(clip.box.Top())) - bottom));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(static_cast<uintptr_t>(call.firstIndex) * sizeof(uint32_t)));
+}
+
+void BeginDrawing(const Frame& frame) {
+    glViewport(0, 0, static_cast<GLsizei>(frame.Pixels().x), static_cast<GLsizei>(frame.Pixels().y));
+    glEnable(GL_SCISSOR_TEST);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glBindVertexArray(state->vertexArray);
+}
+
+}  // namespace
+
+void GraphicsCard::Open() {
+    state = new State;
+    GLint largest = 0;
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+    TextureData::SetLargest(std::min(largest, 8192));
+    glGenVertexArrays(1, &state->vertexArray);
+    glGenBuffers(1, &state->vertices);
+    glGenBuffers(1, &state->indices);
+    glBindVertexArray(state->vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, state->vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, state->indices);
+    using Vertex = Frame::Vertex;
+    const auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, colour)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, texture)));
+    for (GLuint i = 0; i < 3; i++) glEnableVertexAttribArray(i);
+}
+
+void GraphicsCard::Close() {
+    delete state;  // the context takes the rest with it
+    state = nullptr;
+}
+
+void GraphicsCard::Show(const Frame& frame) {
+    TextureData::FreeUnused();
+    BeginDrawing(frame);
+    glScissor(0, 0, static_cast<GLsizei>(frame.Pixels().x), static_cast<GLsizei>(frame.Pixels().y));
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(frame.vertexCount * sizeof(Frame::Vertex)),
+                 frame.vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(frame.indexCount * sizeof(uint32_t)),
+                 frame.indices.data(), GL_STREAM_DRAW);
+    for (const Frame::Call& call : frame.calls) {
+        if (!call.snapshot) {
+            Draw(frame, call);
+            continue;
+        }
+        call.snapshot->Take(frame.Pixels());
+        BeginDrawing(frame);
+    }
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+void RegisterDraw();  // this folder's components, for scene files

@@ -1,0 +1,128 @@
+#include "engine/draw/renderer.h"
+
+#include "engine/draw/canvas_group.h"
+#include "engine/draw/frame.h"
+#include "engine/draw/glyph_atlas.h"
+#include "engine/draw/graphics_card.h"
+#include "engine/draw/image.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/text.h"
+#include "engine/draw/texture_data.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/stage.h"
+
+// One walk over the stage: hands each graphic a painter that knows its place, and minds groups and masks.
+class StageWalk {
+public:
+    explicit StageWalk(Frame& frame) : frame(frame), painter(frame) {
+        const float scale = Screen::PixelsPerUnit();
+        canvasToPixels = {scale, 0, 0, scale, frame.Pixels().x / 2, frame.Pixels().y / 2};
+    }
+
+    void Visit(const Node& node, float alpha) {
+        const Mask* mask = nullptr;
+        for (const auto& component : node.Components()) {
+            if (!component->IsEnabled()) continue;
+            if (component->GetLook() == Component::Look::Group)
+                alpha *= static_cast<const CanvasGroup&>(*component).alpha;
+            else if (component->GetLook() == Component::Look::Mask)
+                mask = static_cast<const Mask*>(component.get());
+        }
+        if (alpha <= 0) return;
+        for (const auto& component : node.Components())
+            if (component->GetLook() == Component::Look::Graphic && component->IsEnabled())
+                Draw(node, static_cast<Graphic&>(*component), alpha, mask);
+        if (node.Children().empty()) return;
+        if (mask) BeginMask(node, *mask);
+        if (!mask || frame.CurrentClip().box.width * frame.CurrentClip().box.height > 0)
+            for (const auto& child : node.Children())
+                if (child->IsActive()) Visit(*child, alpha);
+        if (mask) frame.PopClip();
+    }
+
+private:
+    void Draw(const Node& node, Graphic& graphic, float alpha, const Mask* mask) {
+        if (mask && mask->useImage && !mask->showImage && dynamic_cast<const Image*>(&graphic)) return;
+        painter.toPixels = canvasToPixels * node.ToCanvas();
+        painter.alpha = alpha;
+        painter.grey = graphic.Grey();
+        painter.blend = Painter::Blend::Normal;
+        Guarded([&] { return node.Path() + ": draw"; }, [&] { graphic.Draw(painter); });
+    }
+
+    void BeginMask(const Node& node, const Mask& mask) {
+        const Rect rect = node.LocalRect();
+        const Matrix toPixels = canvasToPixels * node.ToCanvas();
+        Vec2 low = toPixels * rect.Min(), high = low;
+        for (const Vec2 corner :
+             {Vec2{rect.Right(), rect.y}, {rect.Right(), rect.Top()}, {rect.x, rect.Top()}}) {
+            const Vec2 p = toPixels * corner;
+            low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+        }
+        Frame::Clip clip = frame.CurrentClip();
+        clip.box = clip.box.Intersection({low.x, low.y, high.x - low.x, high.y - low.y});
+        const bool isBox = toPixels.b == 0 && toPixels.c == 0 && mask.softness <= 0 && mask.corner <= 0;
+        const Ref<Image> image = mask.useImage ? node.Get<Image>() : nullptr;
+        if ((!isBox || image) && clip.maskCount < Frame::masksPerCall)
+            clip.masks[static_cast<size_t>(clip.maskCount++)] = MakeMask(rect, toPixels, mask, image.Get());
+        frame.PushClip(clip);
+    }
+
+    Frame::Mask MakeMask(Rect rect, const Matrix& toPixels, const Mask& mask, const Image* image) {
+        Frame::Mask made;
+        if (image && image->GetSprite()) {
+            rect = image->GetSprite().WithMargin(rect);
+            made.shape = image->GetSprite().texture.data.get();
+            made.shape->Prepare();
+            if (!made.shape->IsReady()) {
+                if (made.shape->IsComing()) frame.Miss();
+                made.shape = nullptr;
+            }
+            made.shares = image->GetSprite().Shares();
+        }
+        const float scale = std::sqrt(std::abs(toPixels.a * toPixels.d - toPixels.b * toPixels.c));
+        made.toMask = Matrix{scale, 0, 0, scale, -scale * rect.Centre().x, -scale * rect.Centre().y} *
+                      toPixels.Inverse();
+        made.halfSize = rect.Size() * (scale / 2);
+        made.radius = std::min({mask.corner * scale, made.halfSize.x, made.halfSize.y});
+        made.softness = mask.softness * scale;
+        return made;
+    }
+
+    Frame& frame;
+    Painter painter;
+    Matrix canvasToPixels;
+};
+
+namespace {
+
+struct {
+    Frame next, shown;
+    bool drawAgain = true, hasNew = false;
+} state;
+
+}  // namespace
+
+void Renderer::Open() {
+    GraphicsCard::Open();
+    state.drawAgain = true;
+}
+
+void Renderer::Close() { GraphicsCard::Close(); }
+
+void Renderer::DrawFrame() {
+    state.hasNew = false;
+    GlyphAtlas::Tidy();
+    state.next.Begin(Screen::Pixels());
+    StageWalk(state.next).Visit(Stage::Root(), 1);
+    if (state.next.Misses() || (!state.drawAgain && state.next.ShowsTheSame(state.shown))) return;
+    GraphicsCard::Show(state.next);
+    std::swap(state.next, state.shown);
+    state.drawAgain = false;
+    state.hasNew = true;
+}
+
+bool Renderer::HasNewPicture() { return state.hasNew; }
+bool Renderer::WaitsForPictures() { return state.next.Misses(); }
+void Renderer::DrawAgain() { state.drawAgain = true; }

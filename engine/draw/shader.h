@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+
+// A pair of small programs on the graphics card.
+class Shader {
+public:
+    Shader() = default;
+    Shader(const std::string& vertex, const std::string& fragment);
+    void Use() const;
+    int Place(const char* uniform) const;
+    explicit operator bool() const { return program != 0; }
+
+private:
+    unsigned program = 0;  // lives as long as the context
+};
+
+namespace Shaders {
+
+// For triangles of a frame: from one texture or several, behind so many masks, some with a picture's shape.
+Shader ForFrame(bool severalTextures, int masks, bool shapes);
+Shader ForBlur();
+
+}  // namespace Shaders

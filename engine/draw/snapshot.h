@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/draw/sprite.h"
+
+// A blurred picture of what the screen shows so far, taken while the frame is drawn.
+class Snapshot {
+public:
+    bool IsOf(Vec2 screenPixels) const { return picture && screen == screenPixels; }
+    void Forget() { picture = {}; }
+    const Texture& Picture() const { return picture; }
+    void SetBlur(float pixels) { blur = pixels; }
+
+    void Take(Vec2 screenPixels);  // for the graphics card's turn; uses its context
+
+private:
+    Texture picture;
+    Vec2 screen;
+    float blur = 0;
+};

@@ -1,0 +1,106 @@
+#include "engine/draw/texture_data.h"
+
+#include <GLES3/gl3.h>
+
+#include <mutex>
+#include <vector>
+
+#include "engine/core/log.h"
+#include "engine/core/task.h"
+#include "engine/files/built_in.h"
+
+namespace {
+
+std::atomic<int> largest{4096};
+std::atomic<uint64_t> lastSerial{0};
+
+struct {
+    std::mutex lock;
+    std::vector<unsigned> handles;
+} unused;
+
+}  // namespace
+
+TextureData::TextureData(std::string builtInPath, Vec2 size)
+    : size(size), serial(++lastSerial), path(std::move(builtInPath)), state(State::InFile) {}
+
+TextureData::TextureData(Pixels from)
+    : size(from.storedSize), pixels(std::move(from)), serial(++lastSerial), state(State::Ready) {}
+
+TextureData::TextureData(unsigned handle, Vec2 size)
+    : size(size), serial(++lastSerial), state(State::Ready), handle(handle) {}
+
+TextureData::~TextureData() {
+    if (handle == 0) return;
+    const std::lock_guard hold(unused.lock);
+    unused.handles.push_back(handle);
+}
+
+TextureData& TextureData::White() {
+    static const auto white =
+        std::make_shared<TextureData>(::Pixels{4, 4, 4, std::vector<unsigned char>(4 * 4 * 4, 255), {4, 4}});
+    return *white;
+}
+
+void TextureData::SetLargest(int pixelsPerSide) { largest = pixelsPerSide; }
+int TextureData::Largest() { return largest; }
+
+void TextureData::FreeUnused() {
+    const std::lock_guard hold(unused.lock);
+    if (unused.handles.empty()) return;
+    glDeleteTextures(static_cast<GLsizei>(unused.handles.size()), unused.handles.data());
+    unused.handles.clear();
+}
+
+void TextureData::BeginDecoding() {
+    state = State::Decoding;
+    Workers::Run([self = shared_from_this()] {
+        const std::optional<std::string> bytes = BuiltIn::Read(self->path);
+        if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
+        if (self->pixels.width > 0) {
+            self->state.store(State::Ready, std::memory_order_release);
+            return;
+        }
+        Log::Error("picture " + self->path + ": cannot be read");
+        self->state = State::Failed;
+    });
+}
+
+void TextureData::Changed(int first, int end) {
+    changedFrom = changedTo > changedFrom ? std::min(changedFrom, first) : first;
+    changedTo = std::max(changedTo, end);
+}
+
+void TextureData::Bind() {
+    if (handle == 0) return Upload();
+    glBindTexture(GL_TEXTURE_2D, handle);
+    if (changedTo <= changedFrom) return;
+    const size_t row = size_t(pixels.width) * size_t(pixels.channels);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, pixels.width, changedTo - changedFrom,
+                    pixels.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels.bytes.data() + size_t(changedFrom) * row);
+    changedFrom = changedTo = 0;
+}
+
+void TextureData::Upload() {
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    const bool onlyAlpha = pixels.channels == 1;
+    glTexImage2D(GL_TEXTURE_2D, 0, onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width, pixels.height, 0,
+                 onlyAlpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+    if (onlyAlpha)
+        for (const GLenum channel :
+             {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+    const bool mipmaps = !keepsPixels && std::min(pixels.width, pixels.height) > 16;
+    if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    const GLint wrap = wrapsAround ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    changedFrom = changedTo = 0;
+    if (!keepsPixels) pixels.bytes = {};
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/draw/picture_file.h"
+
+// What stands behind a Texture: a picture still in its file, its pixels, or its copy on the graphics card.
+struct TextureData : std::enable_shared_from_this<TextureData> {
+    enum class State { InFile, Decoding, Ready, Failed };
+
+    explicit TextureData(std::string builtInPath, Vec2 size);  // decoded when it is first drawn
+    explicit TextureData(Pixels pixels);
+    TextureData(unsigned handle, Vec2 size);  // already on the card; freed with this
+    ~TextureData();                           // on any thread; the card's copy goes with the next frame
+
+    bool IsReady() const { return state.load(std::memory_order_acquire) == State::Ready; }
+    bool IsComing() const { return state == State::Decoding; }
+    void Prepare() {  // a built-in picture begins to be decoded
+        if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
+    }
+    // Binds the card's copy to the current texture unit, bringing it up to date first.
+    void Bind();
+    // The rows from `first` up to `end` of the pixels were written.
+    void Changed(int first, int end);
+
+    const Vec2 size;  // in pixels, as stored
+    Pixels pixels;    // kept only while the card has none, or if `keepsPixels`
+    bool keepsPixels = false;
+    bool wrapsAround = false;
+    const uint64_t serial;  // never used twice
+    uint32_t lastCall = 0;  // scratch of the frame being gathered: the draw call that last used it ...
+    uint8_t unit = 0;       // ... and the unit it has there
+
+    static TextureData& White();
+    static void SetLargest(int pixelsPerSide);  // what the graphics card takes
+    static int Largest();
+    static void FreeUnused();  // on the thread that draws
+
+private:
+    void BeginDecoding();
+    void Upload();
+
+    const std::string path;
+    std::atomic<State> state;
+    unsigned handle = 0;
+    int changedFrom = 0, changedTo = 0;
+};
