@@ -1,5 +1,9 @@
 #include "game/core/level_descriptor.h"
 
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
 #include "game/core/json.h"
 
 std::string JigSawDataSet::ToText() const {
@@ -62,4 +66,20 @@ LevelPtr LevelItemRule::JigSawItemDataConvert() const {
     level->ideaTitle = levelTitle;
     level->sequence = id;
     return level;
+}
+
+static constexpr const char* handedOutKey = "Game1HasUpdateList";
+
+void LevelLists::RestoreHandedOut() {
+    const std::string text = Preferences::GetString(handedOutKey);
+    Log::Write("*** 获取已解锁模板数据,json:" + text);
+    for (const LevelPtr& level : JigSawDataSet::Parse(text).levels)
+        if (std::ranges::none_of(game1HasUpdateList,
+                                 [&](const auto& has) { return has->name == level->name; }))
+            game1HasUpdateList.push_back(level);
+}
+
+void LevelLists::SaveHandedOut() {
+    Preferences::SetString(handedOutKey, JigSawDataSet{"", game1HasUpdateList}.ToText());
+    Preferences::Save();
 }

@@ -58,4 +58,8 @@ struct LevelLists {
     static inline LevelList game3FreeList;           // spot the difference
     static inline LevelList game4FreeList;           // story, character and travel chapters in order
     static inline LevelList game9List;               // clue levels
+
+    // What was handed out and isn't in its list yet, from the preferences, and back into them.
+    static void RestoreHandedOut();
+    static void SaveHandedOut();
 };

@@ -1,0 +1,23 @@
+#include "game/core/finish_unlock_manager.h"
+
+#include <algorithm>
+
+#include "game/core/scene_path.h"
+
+NeedUnlockItemInfo FinishUnlockManager::CreatUnlockInfo(int star, const std::string& name,
+                                                        UnlockItemType type, const std::string& itemName,
+                                                        const std::string& room, int gardenLevel) {
+    return {star, room, name, itemName, gardenLevel, type};
+}
+
+void FinishUnlockManager::SequenceUnlockList() {
+    std::stable_sort(UnlockItemList.begin(), UnlockItemList.end(),
+                     [](const auto& a, const auto& b) { return a.star < b.star; });
+    std::erase_if(UnlockItemList,
+                  [](const auto& goal) { return goal.star <= ScenePath::Instance->allStarCount; });
+}
+
+const NeedUnlockItemInfo* FinishUnlockManager::NextGoal() {
+    if (UnlockItemList.empty() || UnlockItemList.front().star >= nothingMore) return nullptr;
+    return &UnlockItemList.front();
+}
