@@ -50,7 +50,7 @@ def sea(beach):
     for name, x, y, size, sunk in (('sailing_boat', 700, 700, 140, 0.2), ('speedboat', 1700, 720, 130, 0.2), ('whale', 1210, 780, 150, 0.12),
                                    ('dolphin', 520, 800, 130, 0.1), ('lifebelt', 900, 850, 84, 0.2), ('canoe', 1560, 860, 160, 0.27),
                                    ('duck', 1290, 900, 90, 0.12), ('shark', 1900, 830, 120, 0.3), ('puffer', 1030, 930, 86, 0.15), ('swan', 660, 900, 104, 0.12),
-                                   ('blue_whale', 860, 700, 92, 0.2), ('squid', 1760, 950, 96, 0.2)):
+                                   ('squid', 1760, 950, 96, 0.2)):
         beach.put(name, x, y, size, 'float', sunk=sunk, flip=name in ('dolphin', 'swan'))
     beach.put('kite', 760, 380, 180, 'air')
     beach.put('small_plane', 1270, 220, 140, 'air')
