@@ -1,6 +1,10 @@
 #include "app/components.h"
 
 #include "engine/draw/register.h"
+#include "engine/ui/register.h"
 
 // One line a folder, from the ground up.
-void RegisterComponents() { RegisterDraw(); }
+void RegisterComponents() {
+    RegisterDraw();
+    RegisterUi();
+}
