@@ -1,10 +1,14 @@
 #include "app/components.h"
 
+#include "engine/audio/register.h"
 #include "engine/draw/register.h"
+#include "engine/motion/register.h"
 #include "engine/ui/register.h"
 
 // One line a folder, from the ground up.
 void RegisterComponents() {
     RegisterDraw();
     RegisterUi();
+    RegisterMotion();
+    RegisterAudio();
 }

@@ -3,6 +3,7 @@
 
 #include "app/command_line.h"
 #include "app/components.h"
+#include "engine/audio/speaker.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
@@ -40,9 +41,11 @@ int main(int count, char** words) {
     if (!line) return 2;
     OpenWorld(*line);
     Screen::SetPixels({static_cast<float>(line->width), static_cast<float>(line->height)});
+    if (!line->headless) Speaker::Open();
     RegisterComponents();
     Scenes::Load("Boot");
     while (!MainLoop::IsQuitting()) MainLoop::RunFrame();
     MainLoop::End();
+    Speaker::Close();
     return 0;
 }

@@ -175,6 +175,9 @@ def small_parts(out):
     plain = Widget(48, 48)
     plain.fill(ellipse(24, 24, 24), '#ffffff')
     plain.save(out, 'dot')
+    ring = Widget(200, 200)
+    ring.fill(minus(ellipse(100, 100, 100), ellipse(100, 100, 87)), '#ffffff')
+    ring.save(out, 'ring')
 
     # A full, soft light; tinted and scaled by whoever glows.
     span = (paint.np.arange(256) - 127.5) / 128

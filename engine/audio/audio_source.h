@@ -1,36 +1,48 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/scene/component.h"
 
-// Plays one clip at a time, `Audio/NAME.ogg` among the built-in files; a new clip cuts the old one off.
+// Plays one clip at a time, `Audio/NAME.ogg` among the built-in files; a new clip cuts the old one off. When
+// its node goes, a loop stops; what sounds once rings out.
 class AudioSource : public Component {
 public:
-    void SetClip(const std::string& name);
+    void SetClip(const std::string& name);  // plays it only when told to
     const std::string& Clip() const { return clip; }
     void SetVolume(float to);  // acts on what is already sounding
     float Volume() const { return volume; }
-    void SetLoop(bool on) { loop = on; }
+    void SetLoop(bool on);
     void SetMuted(bool on);
-    void Play();
+    void Play();  // from its beginning
     void Pause();
     void Resume();
     void Stop();
-    bool IsPlaying() const;
+    bool IsPlaying() const;  // not while paused
     // Once, over whatever plays.
     void PlayOnce(const std::string& name, float volumeScale = 1);
 
 protected:
-    void OnCreate() override;
-    void OnDestroy() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnPause(bool paused) override;
     std::string clip;
     float volume = 1;
     bool loop = false;
-    bool atStart = false;
+    bool atStart = false;  // plays whenever the node shows
 
     FIELDS(clip, volume, loop, atStart)
+    CALLS(SetClip, Play, Stop)
 
 private:
-    int voice = 0;  // the mixer's number for it
+    struct Once {
+        int voice;
+        float scale;
+    };
+    float Loudness() const { return muted ? 0 : volume; }
+    void ApplyVolume();
+
+    int voice = 0;
+    std::vector<Once> once;  // that may still sound
     bool muted = false;
 };

@@ -7,7 +7,7 @@
 #include "engine/core/task.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
-#include "engine/input/input.h"
+#include "engine/motion/motion.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
@@ -62,7 +62,6 @@ void RunFrame(bool) {
     Clock::IsStepped() ? HoldSteppedClock() : WaitForNextFrame();
     lastFrame = Steady::now();
     Clock::Advance();
-    Input::Run();
     Stage::RunStarts();
     Stage::RunFixedSteps();
     Stage::RunFrames();
@@ -71,6 +70,7 @@ void RunFrame(bool) {
     Web::Run();
     Device::Run();
     MainThread::Run();
+    Motion::Run();
     Stage::RunStarts();
     Stage::FlushLayout();
     Routines::Run(Wait::Turn::EndOfFrame);

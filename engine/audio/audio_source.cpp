@@ -1,0 +1,52 @@
+#include "engine/audio/audio_source.h"
+
+#include "engine/audio/mix.h"
+#include "engine/audio/speaker.h"
+
+void AudioSource::OnEnable() {
+    if (atStart && !clip.empty()) Play();
+}
+
+void AudioSource::OnDisable() {
+    if (loop) Stop();
+}
+
+void AudioSource::OnPause(bool paused) { Speaker::SetAsleep(paused); }
+
+void AudioSource::SetClip(const std::string& name) {
+    if (name == clip) return;
+    Stop();
+    clip = name;
+}
+
+void AudioSource::SetVolume(float to) {
+    volume = to;
+    ApplyVolume();
+}
+void AudioSource::SetMuted(bool on) {
+    muted = on;
+    ApplyVolume();
+}
+void AudioSource::ApplyVolume() {
+    Speaker::GetMix().SetVolume(voice, Loudness());
+    for (const Once& it : once) Speaker::GetMix().SetVolume(it.voice, Loudness() * it.scale);
+}
+
+void AudioSource::SetLoop(bool on) {
+    loop = on;
+    Speaker::GetMix().SetLoop(voice, on);
+}
+
+void AudioSource::Play() {
+    Stop();
+    voice = Speaker::Play(clip, Loudness(), loop);
+}
+void AudioSource::Pause() { Speaker::GetMix().SetPaused(voice, true); }
+void AudioSource::Resume() { Speaker::GetMix().SetPaused(voice, false); }
+void AudioSource::Stop() { Speaker::GetMix().Stop(voice); }
+bool AudioSource::IsPlaying() const { return Speaker::GetMix().IsPlaying(voice); }
+
+void AudioSource::PlayOnce(const std::string& name, float volumeScale) {
+    std::erase_if(once, [](const Once& it) { return !Speaker::GetMix().IsPlaying(it.voice); });
+    once.push_back({Speaker::Play(name, Loudness() * volumeScale, false), volumeScale});
+}

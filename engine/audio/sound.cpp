@@ -1,0 +1,167 @@
+#include "engine/audio/sound.h"
+
+#include <SDL2/SDL_audio.h>
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <cstring>
+#include <map>
+#include <mutex>
+#include <vector>
+
+#include "engine/core/log.h"
+#include "engine/files/files.h"
+
+namespace {
+
+constexpr double longestKept = 8;  // seconds
+
+using Samples = std::shared_ptr<const std::vector<int16_t>>;
+
+struct {
+    std::mutex lock;
+    std::map<std::string, Samples> samples;  // by file
+    std::map<std::string, double> seconds;
+} kept;
+
+// An OGG file in memory, turned into stereo frames of our rate.
+class Decoder {
+public:
+    explicit Decoder(std::string content) : bytes(std::move(content)) {
+        const ov_callbacks calls{Take, Seek, nullptr,
+                                 [](void* from) { return static_cast<long>(Of(from).at); }};
+        opened = ov_open_callbacks(this, &file, nullptr, 0, calls) == 0;
+        if (!opened) return;
+        const vorbis_info* const info = ov_info(&file, -1);
+        channels = info->channels;
+        convert = SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(channels), static_cast<int>(info->rate),
+                                     AUDIO_S16SYS, 2, Sound::rate);
+    }
+    ~Decoder() {
+        if (convert) SDL_FreeAudioStream(convert);
+        if (opened) ov_clear(&file);
+    }
+    Decoder(const Decoder&) = delete;
+    Decoder& operator=(const Decoder&) = delete;
+
+    bool IsOpen() const { return convert != nullptr; }
+    double Seconds() { return std::max(0., ov_time_total(&file, -1)); }
+
+    int Read(int16_t* into, int frames) {
+        while (SDL_AudioStreamAvailable(convert) < frames * 4 && !ended) {
+            char part[4096];
+            int section = 0;
+            const long count = ov_read(&file, part, sizeof part, 0, 2, 1, &section);
+            if (count == OV_HOLE) continue;
+            ended = count <= 0;
+            if (ended)
+                SDL_AudioStreamFlush(convert);
+            else
+                SDL_AudioStreamPut(convert, part, static_cast<int>(count));
+        }
+        return std::max(0, SDL_AudioStreamGet(convert, into, frames * 4)) / 4;
+    }
+    void Rewind() {
+        ov_pcm_seek(&file, 0);
+        SDL_AudioStreamClear(convert);
+        ended = false;
+    }
+
+private:
+    static Decoder& Of(void* pointer) { return *static_cast<Decoder*>(pointer); }
+    static size_t Take(void* into, size_t size, size_t count, void* from) {
+        Decoder& self = Of(from);
+        const size_t length = std::min(size * count, self.bytes.size() - self.at);
+        std::memcpy(into, self.bytes.data() + self.at, length);
+        self.at += length;
+        return size ? length / size : 0;
+    }
+    static int Seek(void* from, ogg_int64_t offset, int whence) {
+        Decoder& self = Of(from);
+        const auto length = static_cast<ogg_int64_t>(self.bytes.size());
+        const auto start = whence == SEEK_SET   ? 0
+                           : whence == SEEK_CUR ? static_cast<ogg_int64_t>(self.at)
+                                                : length;
+        if (start + offset < 0 || start + offset > length) return -1;
+        self.at = static_cast<size_t>(start + offset);
+        return 0;
+    }
+
+    std::string bytes;
+    size_t at = 0;
+    OggVorbis_File file{};
+    SDL_AudioStream* convert = nullptr;
+    int channels = 0;
+    bool opened = false, ended = false;
+};
+
+std::unique_ptr<Decoder> OpenFile(const std::string& path) {
+    auto content = Files::Read(path);
+    auto decoder = content ? std::make_unique<Decoder>(std::move(*content)) : nullptr;
+    if (decoder && decoder->IsOpen()) return decoder;
+    Log::Error("no sound in " + path);
+    return nullptr;
+}
+
+struct LongSound : Sound {
+    explicit LongSound(std::unique_ptr<Decoder> decoder) : decoder(std::move(decoder)) {}
+    int Read(int16_t* into, int frames) override { return decoder->Read(into, frames); }
+    void Rewind() override { decoder->Rewind(); }
+    std::unique_ptr<Decoder> decoder;
+};
+
+struct ShortSound : Sound {
+    explicit ShortSound(Samples samples) : samples(std::move(samples)) {}
+    int Read(int16_t* into, int frames) override {
+        const size_t count = std::min(static_cast<size_t>(frames) * 2, samples->size() - at);
+        std::copy_n(samples->begin() + static_cast<std::ptrdiff_t>(at), count, into);
+        at += count;
+        return static_cast<int>(count / 2);
+    }
+    void Rewind() override { at = 0; }
+    Samples samples;
+    size_t at = 0;
+};
+
+struct NoSound : Sound {
+    explicit NoSound(double seconds) : length(static_cast<int64_t>(seconds * rate)) {}
+    int Read(int16_t* into, int frames) override {
+        const int count = static_cast<int>(std::min<int64_t>(frames, length - at));
+        std::fill_n(into, static_cast<size_t>(count) * 2, int16_t{0});
+        at += count;
+        return count;
+    }
+    void Rewind() override { at = 0; }
+    int64_t length, at = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Sound> Sound::Kept(const std::string& file) {
+    const std::lock_guard hold(kept.lock);
+    const auto known = kept.samples.find(file);
+    return known == kept.samples.end() ? nullptr : std::make_unique<ShortSound>(known->second);
+}
+
+std::unique_ptr<Sound> Sound::Open(const std::string& file) {
+    if (auto known = Kept(file)) return known;
+    auto decoder = OpenFile(file);
+    if (!decoder) return nullptr;
+    if (decoder->Seconds() > longestKept) return std::make_unique<LongSound>(std::move(decoder));
+
+    auto samples = std::make_shared<std::vector<int16_t>>();
+    int16_t part[4096];
+    while (const int count = decoder->Read(part, std::size(part) / 2))
+        samples->insert(samples->end(), part, part + count * 2);
+    const std::lock_guard hold(kept.lock);
+    kept.samples[file] = samples;
+    return std::make_unique<ShortSound>(samples);
+}
+
+std::unique_ptr<Sound> Sound::Silence(const std::string& file) {
+    const std::lock_guard hold(kept.lock);
+    const auto [place, isNew] = kept.seconds.try_emplace(file, 0);
+    if (isNew)
+        if (const auto decoder = OpenFile(file)) place->second = decoder->Seconds();
+    return std::make_unique<NoSound>(place->second);
+}
