@@ -47,7 +47,7 @@ def sea(beach):
     for name, x, y, size, haze in (('island', 330, 640, 260, 0.12), ('ship', 1010, 640, 150, 0.14)):
         beach.put(name, x, y, size, 'air', haze=haze)
     lighthouse(beach, 1420, 668, 250)
-    for name, x, y, size, sunk in (('sailing_boat', 700, 700, 140, 0.2), ('speedboat', 1700, 720, 130, 0.2), ('whale', 1210, 780, 150, 0.12),
+    for name, x, y, size, sunk in (('sailing_boat', 700, 700, 140, 0.2), ('speedboat', 1700, 720, 130, 0.3), ('whale', 1210, 780, 150, 0.12),
                                    ('dolphin', 520, 800, 130, 0.1), ('lifebelt', 900, 850, 84, 0.2), ('canoe', 1560, 860, 160, 0.27),
                                    ('duck', 1290, 900, 90, 0.12), ('shark', 1900, 830, 120, 0.3), ('puffer', 1030, 930, 86, 0.15), ('swan', 660, 900, 104, 0.12),
                                    ('squid', 1760, 950, 96, 0.2)):
@@ -117,6 +117,8 @@ def footprints(beach, way):
 def palms_and_hut(beach):
     beach.put('palm', 250, 1130, 330)
     beach.put('palm', 96, 1270, 400, extra=True)
+    for x, y, width in ((250, 1136, 90), (96, 1278, 110)):  # sand blown against the trunks
+        beach.draw(lambda beach, x, y, width: beach.fill(ellipse(x, y, width, width * 0.16), ['#ffe2a2', '#f6cd8a']), x, y, width)
     beach.put('hut', 420, 1170, 230)
     for x, y, height, colours, lean in ((566, 1180, 190, ('#ff8a72', '#fff3dc'), 5), (624, 1186, 204, ('#5cc4ec', '#ffe27a'), -3), (684, 1182, 184, ('#8bd95f', '#ffffff'), 6)):
         beach.draw(surfboard, x, y, height, colours, lean)
@@ -144,7 +146,7 @@ def juice_stall(beach):
     beach.draw(stall, 1780, 1390, 430, '鲜榨果汁', [('melon', -130, 104), ('watermelon', -40, 120), ('milk_bottle', 56, 100), ('mango', 128, 92)],
                [('pineapple', -176, 128), ('bubble_tea', -86, 106), ('lemon', -10, 70), ('shaved_ice', 78, 108), ('ice', 168, 84)],
                ('#3fb6d8', '#fffbe8'), '#f0b878')
-    beach.put('flamingo', 1494, 1250, 164, flip=True)
+    beach.put('flamingo', 1462, 1256, 164, flip=True)
     beach.put('turtle', 1690, 1440, 104)
     beach.draw(crate, 1950, 1478, 170, 82, [('coconut', -42, 18, 70, 0, True), ('coconut', 14, 14, 74, 0, True), ('orange', 50, 24, 62, 0)])
 
@@ -199,7 +201,7 @@ def volleyball(beach):
     beach.draw(net, 880, 1290, 1190, 150, depth=1190)
     beach.put('volleyball', 1010, 1052, 72, 'air', depth=1191)
     beach.put('seal', 800, 1216, 130)
-    beach.put('penguin', 1368, 1216, 126, flip=True)
+    beach.put('penguin', 1340, 1180, 120, flip=True)
 
 
 def lunch(beach):
@@ -268,7 +270,7 @@ def rock_pool(beach):
         for dx, dy, size in ((-270, -90, 120), (-190, -120, 150), (-110, -124, 110), (190, -128, 130), (270, -112, 150)):
             beach.put('rock', x + dx, y + dy + 46, size, extra=True, now=True)
         water(beach, [(1420, 1770), (1560, 1690), (1760, 1670), (1960, 1690), (2090, 1740), (2090, 1900), (1900, 1930), (1640, 1930), (1450, 1870)],
-              shore=('#e0b070', '#c48a4c'), glints=20)
+              shore=('#e0b070', '#c48a4c'), bank='#f0c480', glints=20)
     beach.draw(pool, 1740, 1800, depth=1660)
     for name, x, y, size, sunk in (('octopus', 1640, 1800, 144, 0.08), ('lotus', 1900, 1768, 84, 0.1), ('tropical_fish', 1790, 1856, 104, 0.12),
                                    ('coral', 1990, 1860, 128, 0.06), ('jellyfish', 1520, 1850, 92, 0.05)):

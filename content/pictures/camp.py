@@ -118,7 +118,7 @@ def van(camp):
 
 def around_the_fire(camp):
     camp.draw(campfire, 960, 1660, 240)
-    for name, x, y, size, flip in (('dog', 700, 1680, 180, True), ('guitar', 1190, 1640, 210, False), ('banjo', 760, 1540, 124, False), ('long_drum', 1110, 1560, 124, False)):
+    for name, x, y, size, flip in (('dog', 700, 1680, 180, True), ('guitar', 1190, 1640, 210, False), ('banjo', 450, 1730, 124, False), ('long_drum', 1110, 1560, 124, False)):
         camp.put(name, x, y, size, flip=flip)
     camp.put('log', 620, 1800, 160)
     camp.put('cookie', 620, 1674, 78, 'shelf', depth=1801)

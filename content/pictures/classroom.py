@@ -189,7 +189,7 @@ def on_the_floor(room):
     room.put('trainer', 560, 1750, 112)
     room.put('football', 600, 1580, 100)
     room.put('mouse', 1180, 1600, 100)
-    room.put('cheese', 1290, 1620, 88)
+    room.put('cheese', 1090, 1660, 88)
     room.put('robot', 1830, 1680, 176)
     room.put('rocket', 1964, 1716, 156)
     room.put('bolt', 1750, 1740, 76, 'lie')
@@ -214,7 +214,7 @@ def on_the_floor(room):
     room.put('kite', 1660, 2010, 166)
     room.put('dog', 1850, 1960, 180, flip=True)
     room.put('bone', 1960, 2020, 96, 'lie')
-    room.put('camera', 1750, 2030, 104)
+    room.put('camera', 1540, 2030, 104)
 
 
 def build(out):

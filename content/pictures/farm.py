@@ -21,7 +21,7 @@ RED = ('#f0695a', '#c23c3a')
 def compose():
     farm = Place(shadow='#2f4a24', seed=41)
     fields(farm)
-    track = footpath(farm, [(640, 700), (700, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)], 18, 0.062, 700,
+    track = footpath(farm, [(540, 700), (690, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)], 18, 0.062, 700,
                      ('#f7dcae', '#eec48a', '#dfa868'), '#b98550')
     pond = water(farm, [(1200, 900), (1340, 850), (1560, 840), (1780, 856), (1860, 920), (1760, 1000), (1520, 1034), (1300, 1012), (1190, 960)], glints=34)
     meadow(farm, 690, bare=[grown(track, 8), grown(pond, 16)], light='#e6ee84', dark='#4f9644')
@@ -85,13 +85,13 @@ def barn_yard(farm):
     farm.draw(barn, 330, 1040, 560)
     with farm.floor('#8a6a40'):
         farm.put('horse', 330, 1044, 190, depth=1041)
-        farm.put('owl', 330, 692, 96, 'shelf', depth=1042)
+        farm.put('owl', 330, 756, 100, 'shelf', depth=1042)
         farm.put('cat', 580, 1096, 124)
         farm.draw(hay_bale, 92, 1096, 150)
         farm.draw(hay_bale, 214, 1130, 150)
         farm.draw(hay_bale, 150, 1016, 140, depth=1131)
         farm.put('mouse', 160, 896, 80, 'shelf', depth=1132)
-        farm.put('donkey', 690, 950, 150)
+        farm.put('donkey', 706, 1000, 150)
         farm.put('wooden_wheel', 450, 1100, 124)
         farm.put('pickup', 770, 850, 150)
 
@@ -208,7 +208,7 @@ def along_the_track(farm):
         farm.put('chick', 990, 1256, 64)
     farm.put('letter_box', 1010, 1180, 116)
     farm.put('bicycle', 1120, 1500, 196)
-    farm.put('llama', 690, 1150, 170)
+    farm.put('llama', 700, 1190, 170)
 
 
 def harvest_table(farm):
@@ -235,7 +235,7 @@ def harvest_table(farm):
     farm.put('pumpkin', 1480, 1960, 168)
     farm.put('watermelon', 1640, 1976, 150)
     farm.put('turkey', 1850, 1780, 190)
-    farm.put('wheat', 2000, 1700, 150)
+    farm.put('rose', 1990, 1690, 140)
     farm.draw(bowl, 1850, 1990, 210, [('peach', -62, 20, 86, 0), ('pear', 10, 10, 98, 0), ('cherries', 68, 22, 80, 0)], ('#ffd0a0', '#f0794e'))
 
 

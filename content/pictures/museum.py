@@ -178,7 +178,7 @@ def space_corner(museum):
 def souvenirs(museum):
     museum.draw(stall, 270, 1960, 430, '纪念品', [], [('doll', -160, 112), ('paper_dolls', -50, 112), ('teddy', 62, 124), ('rocket', 166, 112)], ('#8f7ae6', '#fff6e0'), '#e0a05e')
     museum.put('shopping_bags', 570, 1960, 160)
-    museum.put('duck', 600, 1780, 100)
+    museum.put('duck', 700, 1800, 96)
 
 
 def visitors(museum):
@@ -196,7 +196,7 @@ def visitors(museum):
     museum.put('ice_cream', 690, 2030, 104)
     museum.put('headphones', 830, 2034, 96, 'lie')
     museum.put('hourglass', 1460, 1790, 112)
-    museum.put('umbrella', 560, 1640, 140)
+    museum.put('umbrella', 590, 1830, 130)
     museum.put('owl', 1490, 764, 100, 'shelf', depth=1241)
 
 

@@ -49,7 +49,7 @@ def mountains(town):
     town.put('cable_car', 700, 440, 110, 'air')
     town.put('eagle', 1270, 460, 88, 'air')
     town.settle()
-    town.string([(380, 270), (700, 352), (1010, 470)], 3, '#7a88b0')
+    town.string([(-20, 190), (340, 262), (700, 352), (1010, 470)], 3, '#7a88b0')
 
 
 def peak(town, x, y, height, width):
@@ -152,7 +152,7 @@ def sledge_hill(town):
     town.put('rabbit', 300, 1266, 120, 'air', turn=-20, depth=1401)
     town.put('skis', 100, 1290, 150)
     town.put('goggles', 230, 1452, 110, 'lie')
-    town.put('squirrel', 60, 1450, 124)
+    town.put('squirrel', 84, 1450, 124)
 
 
 def chocolate_stall(town):
@@ -169,7 +169,7 @@ def chocolate_stall(town):
 def christmas_tree(town):
     def lights(town, x, y):
         glow(town.image, x, y - 200, 190, 110, '#ffe39a', 0.5)
-        town.put('christmas_tree', x, y, 460, 'stand', by='height', now=True)
+        town.put('christmas_tree', x, y, 400, 'stand', by='height', now=True)
     town.draw(lights, 1060, 1760)
     for name, x, y, size in (('gift', 900, 1780, 140), ('drum', 1230, 1770, 124), ('doll', 1150, 1812, 118), ('bow', 990, 1822, 92), ('rocket', 1330, 1750, 130)):
         if size:
@@ -180,7 +180,7 @@ def christmas_tree(town):
 def snowmen(town):
     town.put('snowman', 440, 1760, 250)
     town.put('broom', 590, 1740, 220, turn=24)
-    town.put('carrot', 560, 1800, 100, 'lie')
+    town.put('carrot', 650, 1810, 100, 'lie')
     town.put('top_hat', 300, 1700, 100)
     town.put('gloves', 250, 1790, 100, 'lie')
     town.put('dog', 700, 1560, 164)

@@ -1,4 +1,6 @@
 """The holiday train is in: everybody has a window seat, and the lost property office is full again."""
+import math
+
 from art.grounds import clouds, sky
 from art.paint import glow, grade, stripes, text
 from art.place import Place
@@ -84,14 +86,16 @@ def departures(station, x, y):
 def train(station):
     top, bottom = 640, 1090
     rails(station)
-    body = union(rounded(-60, top, 1860, bottom - top, 50), polygon([(1700, top), (1860, top + 30), (1975, top + 190), (2010, top + 330), (1990, bottom), (1700, bottom)]))
+    body = union(rounded(-60, top, 1770, bottom - top, 0),
+                 polygon([(1700, top), (1790, top + 4), (1850, top + 26), (1905, top + 74), (1950, top + 150), (1984, top + 240), (2003, top + 330),
+                          (2000, top + 400), (1980, bottom), (1700, bottom)]))
     station.shadow(body, -10, 16, 16, 0.45)
     station.fill(body, ['#fff8ea', '#fbe6c6'])
     for y, height, colours in ((top + 250, 120, ['#ff8a70', '#e85a44']), (top + 384, 26, ['#4a9fd8', '#2f78b8'])):
         station.fill(minus(body, union(rounded(-100, top - 20, 2300, y - top + 20, 0), rounded(-100, y + height, 2300, 600, 0))), colours)
     station.shade(body, depth=18, blur=18, dark='#5a3a7a')
     passengers = ('panda', 'lion', None, 'koala', 'fox', 'wolf', None, 'bear')
-    for k, name in enumerate(passengers):
+    for k, name in sorted(enumerate(passengers), key=lambda seat: seat[1] is None):
         x = 120 + k * 205
         if name:
             cabin_window(station, x, top + 140, name)
@@ -127,7 +131,7 @@ def door(station, x, top, bottom):
 
 
 def rails(station):
-    station.fill(rounded(-10, 800, 2068, 420, 0), ['#8a90a8', '#6f7590'])
+    station.ridge(lambda x: 690 + 10 * math.sin(x * 0.01), ['#a9d878', '#6fae56', '#6fae56'])
     station.fill(rounded(-10, 1080, 2068, 110, 0), ['#4a4a6a', '#5f5f80'])
     for k in range(11):
         x = 60 + k * 180

@@ -7,6 +7,7 @@
 #include "engine/core/task.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
+#include "engine/input/input.h"
 #include "engine/motion/motion.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
@@ -62,6 +63,7 @@ void RunFrame(bool) {
     Clock::IsStepped() ? HoldSteppedClock() : WaitForNextFrame();
     lastFrame = Steady::now();
     Clock::Advance();
+    Input::Run();
     Stage::RunStarts();
     Stage::RunFixedSteps();
     Stage::RunFrames();

@@ -19,6 +19,20 @@ float OutBack(float t) {
     return 1 + (back + 1) * t * t * t + back * t * t;
 }
 
+// The skin has a sunken version of each button, and a grey one of each shape: button_leaf_small,
+// button_leaf_small_pressed, button_grey_small.
+Sprite InSkin(const std::string& name) {
+    return Sprite::Exists("UI/" + name) ? Sprite::BuiltIn("UI/" + name) : Sprite();
+}
+Sprite SunkenVersion(const Sprite& own) { return own ? InSkin(own.name + "_pressed") : Sprite(); }
+Sprite GreyVersion(const Sprite& own) {
+    constexpr std::string_view family = "button_";
+    if (!own || !own.name.starts_with(family)) return {};
+    const size_t colourEnd = std::min(own.name.find('_', family.size()), own.name.size());
+    return InSkin("button_grey" + own.name.substr(colourEnd));
+}
+float SinkOf(const Sprite& own) { return own.name.ends_with("_large") ? 14 : 10; }
+
 }  // namespace
 
 void (*Button::playSound)(const std::string&) = nullptr;
@@ -43,12 +57,14 @@ void Button::OnDisable() {
     depth = 0;
     risen = 1;
     ScaleBy(1);
-    if (interactable) Wear({});
+    Look();
 }
 
 void Button::OnTouchDown(const Pointer&) {
     if (!interactable || !GroupsLetReact(*this)) return;
     held = true;
+    lowest = depth;
+    risen = 0;
     Look();
 }
 
@@ -77,7 +93,8 @@ void Button::OnFrame() {
     } else {
         breath = 0;
     }
-    ScaleBy(Lerp(1, pressedScale, depth));
+    // A face that sinks has less need to shrink.
+    ScaleBy(Lerp(1, wornSprite ? Lerp(1, pressedScale, .5f) : pressedScale, depth));
 }
 
 // Whoever else scales the node meanwhile sets the scale that the motion starts from.
@@ -89,21 +106,24 @@ void Button::ScaleBy(float factor) {
     node->SetScale(shownScale);
 }
 
-// The sprite and colours of its state.
+// The sprite, labels and colours of its state.
 void Button::Look() {
-    if (!interactable && disabled)
-        Wear(disabled);
-    else if ((held || sinking) && pressed)
-        Wear(pressed);
-    else
-        Wear({});
+    const bool down = interactable && (held || sinking);
+    Wear({});
+    const Ref<Image> image = node->Get<Image>();
+    const Sprite own = image ? image->GetSprite() : Sprite();
+    if (!interactable)
+        Wear(disabled ? disabled : GreyVersion(own));
+    else if (down)
+        Wear(pressed ? pressed : SunkenVersion(own));
+    SinkLabels(down && wornSprite ? SinkOf(own) : 0);
 
     for (const Ref<Graphic>& graphic : greyed)
         if (graphic) graphic->SetGrey(0);
     greyed.clear();
-    if (interactable || disabled) return;
+    if (interactable) return;
     for (const Ref<Graphic>& graphic : node->GetAllInChildren<Graphic>())
-        if (graphic->Grey() == 0) greyed.push_back(graphic);
+        if (graphic->Grey() == 0 && !(wornSprite && graphic == image.Get())) greyed.push_back(graphic);
     for (const Ref<Graphic>& graphic : greyed) graphic->SetGrey(disabledGrey);
 }
 
@@ -116,4 +136,17 @@ void Button::Wear(const Sprite& sprite) {
     if (!sprite) return;
     ownSprite = image->GetSprite();
     image->SetSprite(sprite);
+}
+
+// What stands on the button's face goes down with it. A label that was moved meanwhile stays where it is.
+void Button::SinkLabels(float depth) {
+    for (const auto& [label, place] : sunk)
+        if (label && label->AnchoredPosition() == place) label->SetAnchoredPosition(place + Vec2{0, sunkBy});
+    sunk.clear();
+    sunkBy = depth;
+    for (int i = 0; depth > 0 && i < node->ChildCount(); i++) {
+        const Ref<Node> label = node->Child(i);
+        label->SetAnchoredPosition(label->AnchoredPosition() - Vec2{0, depth});
+        sunk.emplace_back(label, label->AnchoredPosition());
+    }
 }

@@ -44,6 +44,7 @@ protected:
 private:
     void Look();
     void Wear(const Sprite& sprite);
+    void SinkLabels(float depth);
     void ScaleBy(float factor);
 
     bool held = false;     // a finger is on it
@@ -56,6 +57,8 @@ private:
     Vec2 ownScale{1, 1}, shownScale{1, 1};  // without and with its motion, as last set
     Sprite ownSprite, wornSprite;           // the image's before, and what it wears instead
     std::vector<Ref<Graphic>> greyed;
+    std::vector<std::pair<Ref<Node>, Vec2>> sunk;  // labels, and where they were put
+    float sunkBy = 0;
 };
 
 // Do the groups around a widget let it react?

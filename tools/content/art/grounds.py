@@ -111,10 +111,11 @@ def scatter(place, ground, count, colours, size, alpha=0.75, flat=0.55, seed=0):
 
 
 # ---- water and weather
-def water(place, outline, colours=((0, '#c8f4f2'), (0.3, '#7adcec'), (1, '#2ba3d4')), shore=('#fff0c9', '#e5bd7c'), glints=60):
+def water(place, outline, colours=((0, '#c8f4f2'), (0.3, '#7adcec'), (1, '#2ba3d4')), shore=('#fff0c9', '#e5bd7c'), bank='#5a9a3e',
+          glints=60):
     """A lake inside a soft outline of points: its shore, water and glints. Returns the water's mask."""
     lake = polygon(smooth(outline))
-    place.fill(grown(lake, 14), '#5a9a3e', 0.5)
+    place.fill(grown(lake, 14), bank, 0.5)
     place.fill(grown(lake, 10), list(shore))
     place.fill(lake, list(colours))
     place.fill(minus(lake, moved(lake, 0, 9)), '#1c7fa8', 0.45)

@@ -38,14 +38,12 @@ def polygon(points, margin=2):
     return _draw((min(xs), min(ys), max(xs), max(ys)), pen, margin)
 
 
-def rounded(x, y, width, height, radius, margin=2, corners=None):
-    """A rectangle with round corners; `corners` names those to round: (upper left, upper right, lower right, lower left)."""
+def rounded(x, y, width, height, radius, margin=2):
     radius = min(radius, width / 2, height / 2)
 
     def pen(draw, at, scale):
         (left, top), (right, bottom) = at(x, y), at(x + width, y + height)
-        extra = {} if corners is None else {'corners': corners}
-        draw.rounded_rectangle([left, top, right - 1, bottom - 1], radius=radius * scale, fill=255, **extra)
+        draw.rounded_rectangle([left, top, right - 1, bottom - 1], radius=radius * scale, fill=255)
     return _draw((x, y, x + width, y + height), pen, margin)
 
 
