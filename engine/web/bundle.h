@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -10,6 +11,7 @@
 class Bundle {
 public:
     // From the cache when this address and version were fetched before; file:// addresses are never cached.
+    // None, with a log line, when it can't be had or is damaged. `timeout` in seconds, 0: none.
     static Task<std::shared_ptr<Bundle>> Load(std::string url, int version, float timeout = 0,
                                               std::function<void(float)> progress = {});
     static bool IsCached(const std::string& url, int version);
@@ -17,11 +19,11 @@ public:
 
     std::string Text(const std::string& name) const;  // empty when there is none
     bool Has(const std::string& name) const;
-    Task<Sprite> LoadSprite(std::string name) const;
+    Task<Sprite> LoadSprite(std::string name) const;  // empty when there is none
     std::vector<std::string> Names() const;
     void Release();  // twice is harmless; what is on screen stays
 
 private:
     struct Content;
-    std::shared_ptr<Content> content;
+    std::shared_ptr<const Content> content;
 };
