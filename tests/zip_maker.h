@@ -39,7 +39,7 @@ inline std::string MakeZip(const std::vector<std::pair<std::string, std::string>
         number(facts, name.size(), 2);
         number(facts, 0, 2);
         directory += std::string("PK\1\2\24\0", 6) + facts;
-        number(directory, 0, 10);
+        directory += std::string(10, '\0');
         number(directory, zip.size(), 4);
         directory += name;
         zip += "PK\3\4" + facts + name + packed;

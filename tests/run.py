@@ -1,0 +1,111 @@
+"""Runs the built tests side by side: unit tests, journeys, and the look at who includes whom.
+
+A journey is a file in tests/journeys/: a script for the game (docs/scripts.md). A line "run OPTIONS" starts the game anew
+with the same player's profile; {server} in it is the address of a resource server with the built content.
+"""
+import functools
+import http.server
+import os
+import pathlib
+import re
+import shlex
+import shutil
+import subprocess
+import sys
+import threading
+import time
+from concurrent.futures import ThreadPoolExecutor
+
+import floors
+
+ROOT = pathlib.Path(__file__).resolve().parents[1]
+UNIT_TESTS = ROOT / 'build/checked/tests'
+GAME = ROOT / 'build/release/puzzle'
+USUAL = ['--headless', '--size', '720x1280', '--clock', '2026-01-28 10:00:00', '--seed', '1']
+LONGEST = 600  # seconds for one journey or one share of the unit tests
+
+
+def serve_content():
+    """The built content, as the resource server has it; the address."""
+    class Handler(http.server.SimpleHTTPRequestHandler):
+        def log_message(self, *_):
+            pass
+
+    folder = str(ROOT / 'build/content/server')
+    server = http.server.ThreadingHTTPServer(('127.0.0.1', 0), functools.partial(Handler, directory=folder))
+    threading.Thread(target=server.serve_forever, daemon=True).start()
+    return f'http://127.0.0.1:{server.server_port}'
+
+
+def run(command, **more):
+    """Exit status and all output."""
+    try:
+        done = subprocess.run(command, stdin=subprocess.DEVNULL, stdout=subprocess.PIPE, stderr=subprocess.STDOUT,
+                              timeout=LONGEST, text=True, errors='replace', **more)
+        return done.returncode, done.stdout
+    except subprocess.TimeoutExpired as late:
+        return 1, (late.stdout or b'').decode(errors='replace') + f'\nstopped after {LONGEST} seconds'
+
+
+def unit_tests(share, shares, names):
+    """One share of the unit tests: passed, failed, what to print."""
+    command = [UNIT_TESTS, '--gtest_brief=1']
+    if names:
+        command.append('--gtest_filter=' + ':'.join(f'*{name}*' for name in names))
+    settings = {'GTEST_TOTAL_SHARDS': str(shares), 'GTEST_SHARD_INDEX': str(share),
+                'LSAN_OPTIONS': f'suppressions={ROOT}/tests/leaks.txt:print_suppressions=0',
+                'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
+    status, output = run(command, cwd=ROOT, env={**os.environ, **settings})
+    passed = sum(map(int, re.findall(r'^\[  PASSED  \] (\d+) test', output, re.M)))
+    failed = len(set(re.findall(r'^\[  FAILED  \] (\S+\.\S+?)[, ]', output, re.M)))
+    if status and not failed:
+        failed = 1  # it ended before it could count
+    return passed, failed, output if status else ''
+
+
+def journey(file, server):
+    """One player's story; passed, failed, what to print."""
+    profile = ROOT / 'build/journeys' / file.stem
+    shutil.rmtree(profile, ignore_errors=True)
+    profile.mkdir(parents=True)
+    lines = file.read_text().splitlines()
+    starts = [i for i, line in enumerate(lines) if re.match(r'run\b', line)]
+    if not starts or any(line.split('#')[0].strip() for line in lines[:starts[0]]):
+        starts.insert(0, -1)
+    for part, (start, end) in enumerate(zip(starts, starts[1:] + [len(lines)]), 1):
+        options = shlex.split(lines[start].replace('{server}', server))[1:] if start >= 0 else []
+        script = profile / f'{file.stem}-{part}.txt'
+        script.write_text('\n' * (start + 1) + '\n'.join(lines[start + 1:end]) + '\n')  # line numbers stay true
+        status, output = run([GAME, *USUAL, '--profile', 'player', '--record', f'calls-{part}.jsonl', *options,
+                              '--script', script], cwd=profile)
+        if status:
+            return 0, 1, f'{file.relative_to(ROOT)}: exit status {status}\n{output}'
+    return 1, 0, ''
+
+
+def check_floors():
+    faults = floors.find_faults(ROOT)
+    return (0, 1, '\n'.join(faults)) if faults else (1, 0, '')
+
+
+def main(names):
+    start = time.monotonic()
+    server = serve_content()
+    journeys = [file for file in sorted((ROOT / 'tests/journeys').glob('*.txt'))
+                if not names or any(name in file.stem for name in names)]
+    shares = os.cpu_count() or 4
+    with ThreadPoolExecutor(shares) as pool:
+        jobs = [pool.submit(journey, file, server) for file in journeys]
+        jobs += [pool.submit(unit_tests, share, shares, names) for share in range(shares)]
+        jobs += [] if names else [pool.submit(check_floors)]
+        results = [job.result() for job in jobs]
+    for output in dict.fromkeys(output.strip() for _, _, output in results if output):
+        print(output, end='\n\n')
+    passed, failed = sum(result[0] for result in results), sum(result[1] for result in results)
+    print(f'{len(journeys)} journeys among them, {time.monotonic() - start:.0f} seconds')
+    print(f'{passed} passed, {failed} failed')
+    return 1 if failed or not passed else 0
+
+
+if __name__ == '__main__':
+    sys.exit(main(sys.argv[1:]))
