@@ -31,7 +31,9 @@ void Figure::Start(int track, const std::string& name, bool loop, float time) {
     Playing& playing = TrackAt(track);
     const int turn = playing.turn + 1;
     playing = {name, data ? data->FindAnimation(name) : nullptr, time, loop, false, turn, {}};
-    if (!playing.animation) Log::Warn(Format("{} has no animation {}", folder, name));
+    if (!playing.animation) return Log::Warn(Format("{} has no animation {}", folder, name));
+    for (const auto& [slot, track] : playing.animation->pictures)
+        for (const auto& key : track.keys) Prepare(PictureOf(key.value));  // a blink comes without a hitch
 }
 
 void Figure::Stop(int track) {

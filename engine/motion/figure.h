@@ -51,11 +51,10 @@ private:
         Vec2 scale{1, 1};
     };
     struct Dress {
-        std::string worn;                // by skin
-        std::optional<Sprite> replaced;  // instead of it
-        const std::string* shown = nullptr;
+        std::string worn;                    // by skin
+        std::optional<Sprite> replaced;      // instead of it
+        const std::string* shown = nullptr;  // by an animation, instead of both
         Colour colour;
-        Sprite sprite;  // as drawn last
     };
 
     const Sprite& PictureOf(const std::string& name);

@@ -20,15 +20,21 @@ struct Particle {
     size_t picture;
 };
 
+size_t AnyOf(size_t count) { return static_cast<size_t>(Random::Range(0, static_cast<int>(count))); }
+
 struct Shower {
     explicit Shower(const Emitter& emitter) : from(&emitter) {
-        for (const std::string& path : emitter.pictures) pictures.push_back(Sprite::BuiltIn(path));
+        for (const std::string& path : emitter.pictures) {
+            pictures.push_back(Sprite::BuiltIn(path));
+            Prepare(pictures.back());
+        }
     }
 
     const Emitter* from;
     std::vector<Sprite> pictures;
     std::vector<Particle> living;
     float time = 0, owed = 0;  // how long it emits; the part of a particle that is due
+    std::optional<Vec2> last;  // where on the canvas the node was: a trail has no gaps, however fast it flies
     bool emitting = false;
 };
 
@@ -40,7 +46,8 @@ struct Particles::State {
     std::optional<Rect> area;
     std::optional<Spread> size;
 
-    Particle NewParticle(const Shower& shower, float angle, const Matrix& toWorld) const {
+    // `ago` is how long before the end of this step it begins, as a share of the step.
+    void Add(Shower& shower, float angle, float ago, const Matrix& toWorld) const {
         const Emitter& it = *shower.from;
         const Rect begin = area ? *area : Rect::Around(it.centre, it.area);
         Particle one{};
@@ -48,7 +55,7 @@ struct Particles::State {
         one.velocity = Matrix::Place({}, angle, {1, 1}) * Vec2{it.speed.Pick(), 0};
         if (it.stay) {
             const Vec2 origin = toWorld * Vec2{};
-            one.place = toWorld * one.place;
+            one.place = toWorld * one.place + (shower.last.value_or(origin) - origin) * ago;
             one.velocity = toWorld * one.velocity - origin;
         }
         one.life = std::max(0.01f, it.life.Pick());
@@ -57,28 +64,28 @@ struct Particles::State {
         one.spin = it.spin.Pick();
         one.flip = it.flip.Pick();
         one.flipped = one.flip > 0 ? Random::Range(0.f, 1.f) : 0;
-        if (!it.colours.empty())
-            one.colour =
-                it.colours[static_cast<size_t>(Random::Range(0, static_cast<int>(it.colours.size())))];
-        one.picture = static_cast<size_t>(Random::Range(0, static_cast<int>(shower.pictures.size())));
-        return one;
+        if (!it.colours.empty()) one.colour = it.colours[AnyOf(it.colours.size())];
+        one.picture = AnyOf(shower.pictures.size());
+        shower.living.push_back(one);
     }
 
     void Emit(Shower& shower, float seconds, const Matrix& toWorld) const {
         const Emitter& it = *shower.from;
         const float before = shower.time;
         shower.time += seconds;
-        int count = 0;
-        for (const auto& burst : it.bursts.keys)
-            if (burst.time >= before && burst.time < shower.time) count += burst.value;
-        shower.owed += it.rate * (std::min(shower.time, it.seconds) - before);
-        count += static_cast<int>(shower.owed);
-        shower.owed -= std::floor(shower.owed);
-        const float turn = Random::Range(0.f, 1.f);
-        for (int i = 0; i < count; i++) {
-            const float share = (static_cast<float>(i) + turn) / static_cast<float>(count);
-            const float angle = it.even ? Lerp(it.angle.least, it.angle.most, share) : it.angle.Pick();
-            shower.living.push_back(NewParticle(shower, angle, toWorld));
+        const float added = it.rate * (std::min(shower.time, it.seconds) - before);
+        float due = 1 - shower.owed;
+        for (; due <= added; due += 1) Add(shower, it.angle.Pick(), 1 - due / added, toWorld);
+        shower.owed = 1 - (due - added);
+
+        for (const auto& burst : it.bursts.keys) {
+            if (burst.time < before || burst.time >= shower.time) continue;
+            const float turn = Random::Range(0.f, 1.f);
+            for (int i = 0; i < burst.value; i++) {
+                const float share = (static_cast<float>(i) + turn) / static_cast<float>(burst.value);
+                Add(shower, it.even ? Lerp(it.angle.least, it.angle.most, share) : it.angle.Pick(), 0,
+                    toWorld);
+            }
         }
         if (shower.time < it.seconds) return;
         shower.emitting = it.loop;
@@ -101,6 +108,7 @@ struct Particles::State {
     void Step(Shower& shower, float seconds, const Matrix& toWorld) const {
         Age(shower, seconds);
         if (shower.emitting && !shower.pictures.empty()) Emit(shower, seconds, toWorld);
+        shower.last = toWorld * Vec2{};
     }
 };
 
@@ -122,6 +130,7 @@ void Particles::OnEnable() {
 void Particles::OnDisable() {
     for (Shower& shower : GetState().showers) {
         shower.living.clear();
+        shower.last.reset();
         shower.emitting = false;
     }
 }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/draw/painter.h"
+#include "engine/draw/texture_data.h"
 
 void PaintPlaced(Painter& painter, const Sprite& sprite, const Matrix& place, const Colour& colour) {
     const Rect at = sprite.WithMargin(Rect::Around({}, sprite.Size())), share = sprite.Shares();
@@ -13,4 +14,8 @@ void PaintPlaced(Painter& painter, const Sprite& sprite, const Matrix& place, co
         Painter::Corner{place * Vec2{at.Right(), at.y}, {share.Right(), share.y}, colour}};
     static constexpr std::array<uint16_t, 6> twoTriangles{0, 1, 2, 0, 2, 3};
     painter.Triangles(sprite.texture, corners, twoTriangles);
+}
+
+void Prepare(const Sprite& sprite) {
+    if (sprite) sprite.texture.data->Prepare();
 }
