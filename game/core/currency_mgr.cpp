@@ -29,6 +29,7 @@ static void Change(int by) {
     if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coin = count;
     Preferences::SetInt("CoinCount", count);
     GameDataManager::tempAddedCoin(by);
+    Preferences::Save();
     refreshCoinLbl();
     GameEvents::CoinsChanged.Raise(by);
 }
@@ -71,7 +72,7 @@ int getCoupon() { return Preferences::GetInt("CouponCount"); }
 
 void SetCoupon(int couponCount) {
     if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coupon = couponCount;
-    Preferences::SetInt("CouponCount", couponCount);
+    GameDataManager::SetIntToPrefs("CouponCount", couponCount);
     if (HomeController::Instance) Show(HomeController::Instance->couponLbl, couponCount);
 }
 

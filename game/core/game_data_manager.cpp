@@ -64,7 +64,7 @@ int getScanBtnNum(bool isLogin) {
 void setScanBtnNum(int num) {
     if (!HaveAdverts()) return;
     Record().Scan = num;
-    Preferences::SetInt("ScanNum", num);
+    SetIntToPrefs("ScanNum", num);
     OnScanPropertyNumChanged.Raise(num);
 }
 
@@ -98,7 +98,7 @@ static bool Change(const char* key, int add, const Event<int>& changed) {
     const int count = Preferences::GetInt(key) + add;
     if (count < 0) return false;
     changed.Raise(count);
-    Preferences::SetInt(key, count);
+    SetIntToPrefs(key, count);
     return true;
 }
 
@@ -125,7 +125,7 @@ void SetTemplateUnlockState(const std::string& templateName, bool targetState) {
 
 void setAddedLevel() {
     if (LoginState::isLogin) Record().AcquireCount = Board().acquireLevelCount;
-    Preferences::SetInt("addedLevel", Board().acquireLevelCount);
+    SetIntToPrefs("addedLevel", Board().acquireLevelCount);
 }
 
 static std::vector<std::string> UnlockedRewardLevels() {
@@ -153,7 +153,7 @@ struct NameList {
         if (append && !LoginState::isLogin)
             all = Board().*onBoard = Joined::With(Board().*onBoard, names, '|');
         if (LoginState::isLogin) Record().*inRecord = all;
-        Preferences::SetString(key, all);
+        SetStringToPrefs(key, all);
     }
     std::string Get() const {
         return LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetString(key);
@@ -186,7 +186,7 @@ void SetAllStarCount() {
     const int stars = Board().allStarCount;
     if (LoginState::isLogin) Record().star = stars;
     CommonData::Logtest(Format("SetAllStarCount==>ScenePath.Instance.allStarCount==>{}", stars));
-    Preferences::SetInt("allStar", stars);
+    SetIntToPrefs("allStar", stars);
     GameEvents::StarsChanged.Raise(stars);
 }
 
@@ -206,7 +206,7 @@ struct FinishCount {
 
     void Save() const {
         if (LoginState::isLogin) Record().*inRecord = Board().*onBoard;
-        Preferences::SetInt(key, Board().*onBoard);
+        SetIntToPrefs(key, Board().*onBoard);
     }
     int Get(bool isLogin) const {
         if (LoginState::isUseLocal) return fromLists();
@@ -249,7 +249,7 @@ int getAddTempAddedCoin() { return Preferences::GetInt("tempAddedCoin"); }
 void setAddTempAddedCoin() { Preferences::SetInt("tempAddedCoin", 0); }
 
 void setCoin(int coinCount) {
-    Preferences::SetInt("CoinCount", coinCount);
+    SetIntToPrefs("CoinCount", coinCount);
     CurrencyMgr::refreshCoinLbl();
 }
 
@@ -265,7 +265,7 @@ int getCoin(int accountCoins) {
 void setGardenLevel(int level) {
     if (LoginState::isLogin) Record().gardenLevel = level;
     Log::Write(Format("LOGIN {} , {}", LoginState::isLogin ? "True" : "False", level));
-    Preferences::SetInt("garden_level", level);
+    SetIntToPrefs("garden_level", level);
 }
 
 int getGardenLevel() {
@@ -276,7 +276,7 @@ int getSnowManCount() { return Preferences::GetInt("SnowManCount"); }
 
 void setSnowManCount(int count) {
     Record().snowmancount = count;
-    Preferences::SetInt("SnowManCount", count);
+    SetIntToPrefs("SnowManCount", count);
 }
 
 void addSnowManCount(int count) {
