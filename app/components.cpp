@@ -4,6 +4,7 @@
 #include "engine/draw/register.h"
 #include "engine/motion/register.h"
 #include "engine/ui/register.h"
+#include "game/core/register.h"
 
 // One line a folder, from the ground up.
 void RegisterComponents() {
@@ -11,4 +12,5 @@ void RegisterComponents() {
     RegisterUi();
     RegisterMotion();
     RegisterAudio();
+    RegisterCore();
 }
