@@ -1,4 +1,6 @@
 """A day at the sea: a castle of sand, a cool drink under the palms, and somebody has dug up a treasure."""
+import functools
+
 from art.grounds import clouds, scatter, sky, sparkle, water
 from art.icons import icon
 from art.paint import glow, grade, mix, silhouette, stripes, tinted
@@ -9,7 +11,8 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-003', (860, 1080, 1180), 'sun basket kite canoe map hat dolphin bucket crown'),
-    Level('g1-00-015', (300, 620, 1000), 'ship octopus monkey seal penguin swan turtle spoon star shell squid eagle duck cherries'),
+    Level('g1-00-015', (300, 620, 1000),
+          'ship octopus monkey seal penguin swan turtle spoon star shell squid eagle duck cherries'),
     Level('g1-00-027', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
                                          'shaved_ice shorts parrot feather old_key baby_chick snail coin volleyball'),
 ]
@@ -47,9 +50,12 @@ def sea(beach):
     for name, x, y, size, haze in (('island', 330, 640, 260, 0.12), ('ship', 1010, 640, 150, 0.14)):
         beach.put(name, x, y, size, 'air', haze=haze)
     lighthouse(beach, 1420, 668, 250)
-    for name, x, y, size, sunk in (('sailing_boat', 700, 700, 140, 0.2), ('speedboat', 1700, 720, 130, 0.3), ('whale', 1210, 780, 150, 0.12),
-                                   ('dolphin', 520, 800, 130, 0.1), ('lifebelt', 900, 850, 84, 0.2), ('canoe', 1560, 860, 160, 0.27),
-                                   ('duck', 1290, 900, 90, 0.12), ('shark', 1900, 830, 120, 0.3), ('puffer', 1030, 930, 86, 0.15), ('swan', 660, 900, 104, 0.12),
+    for name, x, y, size, sunk in (('sailing_boat', 700, 700, 140, 0.2), ('speedboat', 1700, 720, 130, 0.3),
+                                   ('whale', 1210, 780, 150, 0.12),
+                                   ('dolphin', 520, 800, 130, 0.1), ('lifebelt', 900, 850, 84, 0.2),
+                                   ('canoe', 1560, 860, 160, 0.27),
+                                   ('duck', 1290, 900, 90, 0.12), ('shark', 1900, 830, 120, 0.3), ('puffer', 1030, 930, 86, 0.15),
+                                   ('swan', 660, 900, 104, 0.12),
                                    ('squid', 1760, 950, 96, 0.2)):
         beach.put(name, x, y, size, 'float', sunk=sunk, flip=name in ('dolphin', 'swan'))
     beach.put('kite', 760, 380, 180, 'air')
@@ -59,7 +65,8 @@ def sea(beach):
 
 def lighthouse(beach, x, y, height):
     """Red and white, on its own rock."""
-    rock = union(ellipse(x, y, height * 0.42, height * 0.10), ellipse(x - height * 0.18, y - 10, height * 0.2, height * 0.12), ellipse(x + height * 0.16, y - 14, height * 0.2, height * 0.13))
+    rock = union(ellipse(x, y, height * 0.42, height * 0.10), ellipse(x - height * 0.18, y - 10, height * 0.2, height * 0.12),
+                 ellipse(x + height * 0.16, y - 14, height * 0.2, height * 0.13))
     beach.clay(rock, ['#b8a8a0', '#6f6a78'])
     wide, narrow = height * 0.11, height * 0.075
 
@@ -71,7 +78,8 @@ def lighthouse(beach, x, y, height):
         foot, head = y - 14 - low * height * 0.74, y - 14 - high * height * 0.74
         band = polygon([(x - half(low), foot), (x + half(low), foot), (x + half(high), head), (x - half(high), head)])
         beach.fill(band, ['#ff8a72', '#e8523f'] if k % 2 else ['#fffaf0', '#ece0d6'])
-    tower = polygon([(x - wide, y - 14), (x + wide, y - 14), (x + narrow, y - 14 - height * 0.74), (x - narrow, y - 14 - height * 0.74)])
+    tower = polygon([(x - wide, y - 14), (x + wide, y - 14), (x + narrow, y - 14 - height * 0.74),
+                     (x - narrow, y - 14 - height * 0.74)])
     beach.shade(tower, depth=7, blur=7)
     top = y - 14 - height * 0.74
     glow(beach.image, x, top - 14, 14, 16, '#fff2a0', 0.8)
@@ -81,7 +89,8 @@ def lighthouse(beach, x, y, height):
 
 
 def shore(beach):
-    edge = [(-40, 985), (180, 950), (420, 968), (660, 1012), (900, 1030), (1140, 1000), (1380, 985), (1620, 1015), (1850, 1048), (2090, 1030)]
+    edge = [(-40, 985), (180, 950), (420, 968), (660, 1012), (900, 1030), (1140, 1000), (1380, 985), (1620, 1015), (1850, 1048),
+            (2090, 1030)]
 
     def ground(dy, colours, alpha=1.0):
         line_of_water = [(x, y + dy) for x, y in smooth(edge, 14, closed=False)]
@@ -98,7 +107,8 @@ def shore(beach):
     for k in range(26):  # ripples that the wind has left
         x, y = beach.chance.uniform(60, 1990), beach.chance.uniform(1120, 2030)
         length = beach.chance.uniform(50, 130)
-        ripple = smooth([(x - length, y), (x - length / 2, y - 8), (x, y), (x + length / 2, y + 8), (x + length, y)], 8, closed=False)
+        ripple = smooth([(x - length, y), (x - length / 2, y - 8), (x, y), (x + length / 2, y + 8), (x + length, y)], 8,
+                        closed=False)
         beach.fill(common(line(ripple, 5), dry), '#e2ad66', 0.35)
     footprints(beach, [(1330, 1080), (1420, 1180), (1450, 1330), (1420, 1480), (1330, 1580), (1210, 1690), (1110, 1800)])
 
@@ -118,9 +128,10 @@ def palms_and_hut(beach):
     beach.put('palm', 250, 1130, 330)
     beach.put('palm', 96, 1270, 400, extra=True)
     for x, y, width in ((250, 1136, 90), (96, 1278, 110)):  # sand blown against the trunks
-        beach.draw(lambda beach, x, y, width: beach.fill(ellipse(x, y, width, width * 0.16), ['#ffe2a2', '#f6cd8a']), x, y, width)
+        beach.at(y, functools.partial(beach.fill, ellipse(x, y, width, width * 0.16), ['#ffe2a2', '#f6cd8a']))
     beach.put('hut', 420, 1170, 230)
-    for x, y, height, colours, lean in ((566, 1180, 190, ('#ff8a72', '#fff3dc'), 5), (624, 1186, 204, ('#5cc4ec', '#ffe27a'), -3), (684, 1182, 184, ('#8bd95f', '#ffffff'), 6)):
+    for x, y, height, colours, lean in ((566, 1180, 190, ('#ff8a72', '#fff3dc'), 5), (624, 1186, 204, ('#5cc4ec', '#ffe27a'), -3),
+                                        (684, 1182, 184, ('#8bd95f', '#ffffff'), 6)):
         beach.draw(surfboard, x, y, height, colours, lean)
     beach.put('parrot', 408, 990, 100, 'air', depth=1171)
     beach.put('monkey', 196, 1300, 140)
@@ -131,7 +142,8 @@ def palms_and_hut(beach):
 def surfboard(beach, x, y, height, colours, lean):
     """Stuck upright into the sand."""
     half = height * 0.15
-    outline = smooth([(x, y - height), (x + half * 0.8, y - height * 0.72), (x + half, y - height * 0.35), (x + half * 0.7, y + 6), (x - half * 0.7, y + 6),
+    outline = smooth([(x, y - height), (x + half * 0.8, y - height * 0.72), (x + half, y - height * 0.35),
+                      (x + half * 0.7, y + 6), (x - half * 0.7, y + 6),
                       (x - half, y - height * 0.35), (x - half * 0.8, y - height * 0.72)], 10)
     board = turned(polygon(outline), lean)
     beach.shadow(ellipse(x - height * 0.24, y, height * 0.28, height * 0.06), 0, 0, 6, 0.4)
@@ -143,17 +155,21 @@ def surfboard(beach, x, y, height, colours, lean):
 
 
 def juice_stall(beach):
-    beach.draw(stall, 1780, 1390, 430, '鲜榨果汁', [('melon', -130, 104), ('watermelon', -40, 120), ('milk_bottle', 56, 100), ('mango', 128, 92)],
-               [('pineapple', -176, 128), ('bubble_tea', -86, 106), ('lemon', -10, 70), ('shaved_ice', 78, 108), ('ice', 168, 84)],
+    beach.draw(stall, 1780, 1390, 430, '鲜榨果汁', [('melon', -130, 104), ('watermelon', -40, 120), ('milk_bottle', 56, 100),
+                                                ('mango', 128, 92)],
+               [('pineapple', -176, 128), ('bubble_tea', -86, 106), ('lemon', -10, 70), ('shaved_ice', 78, 108),
+                ('ice', 168, 84)],
                ('#3fb6d8', '#fffbe8'), '#f0b878')
     beach.put('flamingo', 1462, 1256, 164, flip=True)
     beach.put('turtle', 1690, 1440, 104)
-    beach.draw(crate, 1950, 1478, 170, 82, [('coconut', -42, 18, 70, 0, True), ('coconut', 14, 14, 74, 0, True), ('orange', 50, 24, 62, 0)])
+    beach.draw(crate, 1950, 1478, 170, 82, [('coconut', -42, 18, 70, 0, True), ('coconut', 14, 14, 74, 0, True),
+                                            ('orange', 50, 24, 62, 0)])
 
 
 def under_the_umbrella(beach):
     beach.draw(parasol, 560, 1400, 330)
-    beach.draw(cloth, [(440, 1392), (792, 1392), (800, 1520), (394, 1520)], stripes(900, 400, ['#ff9ab0', '#fff6e6'], 12), 5, '#b05a70', depth=1450)
+    beach.draw(cloth, [(440, 1392), (792, 1392), (800, 1520), (394, 1520)], stripes(900, 400, ['#ff9ab0', '#fff6e6'], 12), 5,
+               '#b05a70', depth=1450)
     with beach.floor('#e08a98'):
         beach.put('radio', 486, 1452, 118)
         beach.put('open_book', 610, 1482, 116, 'lie')
@@ -205,7 +221,8 @@ def volleyball(beach):
 
 
 def lunch(beach):
-    beach.draw(cloth, [(168, 1600), (640, 1600), (660, 1800), (96, 1800)], stripes(900, 400, ['#5ec6e8', '#fff8e4', '#ffd45e'], 12), 6, '#3f7a9a', depth=1602)
+    beach.draw(cloth, [(168, 1600), (640, 1600), (660, 1800), (96, 1800)],
+               stripes(900, 400, ['#5ec6e8', '#fff8e4', '#ffd45e'], 12), 6, '#3f7a9a', depth=1602)
     with beach.floor('#6a9ab0'):
         beach.put('basket', 262, 1690, 180)
         beach.put('sandwich', 396, 1672, 112)
@@ -228,7 +245,8 @@ def bonfire(beach):
 
 
 def drying_clothes(beach):
-    beach.draw(washing_line, 50, 560, 2010, 176, [('swimsuit', 104), ('shorts', 104), ('t_shirt', 112), ('socks', 96), ('kimono', 108)])
+    beach.draw(washing_line, 50, 560, 2010, 176, [('swimsuit', 104), ('shorts', 104), ('t_shirt', 112), ('socks', 96),
+                                                  ('kimono', 108)])
     beach.put('snail', 618, 2030, 84)
 
 
@@ -248,11 +266,13 @@ def treasure(beach):
 def chest(beach, x, y, width):
     """Open, with gold inside."""
     height = width * 0.5
-    lid = polygon([(x - width / 2, y - height), (x + width / 2, y - height), (x + width * 0.46, y - height * 1.62), (x + width * 0.3, y - height * 1.86),
+    lid = polygon([(x - width / 2, y - height), (x + width / 2, y - height), (x + width * 0.46, y - height * 1.62),
+                   (x + width * 0.3, y - height * 1.86),
                    (x - width * 0.3, y - height * 1.86), (x - width * 0.46, y - height * 1.62)])
     beach.shadow(lid, -14, 10, 10, 0.4)
     beach.clay(lid, ['#a8643a', '#7a3f26'])
-    beach.fill(polygon([(x - width * 0.43, y - height * 1.04), (x + width * 0.43, y - height * 1.04), (x + width * 0.38, y - height * 1.6), (x - width * 0.38, y - height * 1.6)]), ['#5a2a1c', '#3a1814'])
+    beach.fill(polygon([(x - width * 0.43, y - height * 1.04), (x + width * 0.43, y - height * 1.04),
+                        (x + width * 0.38, y - height * 1.6), (x - width * 0.38, y - height * 1.6)]), ['#5a2a1c', '#3a1814'])
     beach.fill(ellipse(x, y - height, width * 0.45, height * 0.3), ['#ffe27a', '#f0a52e'])
     for name, dx, dy, size in (('ring', -74, -10, 64), ('trophy', 62, 2, 104), ('coin', -8, 4, 76), ('beads', -70, 24, 76)):
         beach.put(name, x + dx, y - height + dy, size, 'shelf', now=True)
@@ -269,10 +289,12 @@ def rock_pool(beach):
     def pool(beach, x, y):
         for dx, dy, size in ((-270, -90, 120), (-190, -120, 150), (-110, -124, 110), (190, -128, 130), (270, -112, 150)):
             beach.put('rock', x + dx, y + dy + 46, size, extra=True, now=True)
-        water(beach, [(1420, 1770), (1560, 1690), (1760, 1670), (1960, 1690), (2090, 1740), (2090, 1900), (1900, 1930), (1640, 1930), (1450, 1870)],
+        water(beach, [(1420, 1770), (1560, 1690), (1760, 1670), (1960, 1690), (2090, 1740), (2090, 1900), (1900, 1930),
+                      (1640, 1930), (1450, 1870)],
               shore=('#e0b070', '#c48a4c'), bank='#f0c480', glints=20)
     beach.draw(pool, 1740, 1800, depth=1660)
-    for name, x, y, size, sunk in (('octopus', 1640, 1800, 144, 0.08), ('lotus', 1900, 1768, 84, 0.1), ('tropical_fish', 1790, 1856, 104, 0.12),
+    for name, x, y, size, sunk in (('octopus', 1640, 1800, 144, 0.08), ('lotus', 1900, 1768, 84, 0.1),
+                                   ('tropical_fish', 1790, 1856, 104, 0.12),
                                    ('coral', 1990, 1860, 128, 0.06), ('jellyfish', 1520, 1850, 92, 0.05)):
         beach.put(name, x, y, size, 'float', sunk=sunk)
     beach.put('snorkel', 1390, 1760, 110, 'lie')

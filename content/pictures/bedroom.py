@@ -5,16 +5,19 @@ from art.grounds import rainfall
 from art.paint import gingham, glow, grade, mix, stripes
 from art.place import Place
 from art.props import bowl, cloth, crate
-from art.rooms import cupboard_door, curtains, drape, frame, hang_up, niche, paper, rug, sill, skirting, wall_shelf, wallpaper, window, wooden_floor
+from art.rooms import (cupboard_door, curtains, drape, frame, hang_up, niche, paper, rug, sill, skirting, wall_shelf, wallpaper,
+                       window, wooden_floor)
 from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-008', (360, 1000, 1240), 'dog school_bag skateboard steam_engine laptop small_plane pot_plant wall_clock trophy '
                                           'headphones'),
-    Level('g1-00-020', (540, 220, 820), 'telescope umbrella cat monkey suitcase railcar game_pad unicorn torch car rabbit doll cactus '
+    Level('g1-00-020', (540, 220, 820),
+          'telescope umbrella cat monkey suitcase railcar game_pad unicorn torch car rabbit doll cactus '
                                         'crescent brush cap'),
-    Level('g1-00-032', (1220, 760, 820), 'butterfly teddy boot palette rocket hourglass robot crystal_ball football planet camera mouse '
+    Level('g1-00-032', (1220, 760, 820),
+          'butterfly teddy boot palette rocket hourglass robot crystal_ball football planet camera mouse '
                                          'milk candle socks joker yarn handbag dart_board tropical_fish drum piano'),
 ]
 
@@ -36,7 +39,8 @@ def compose():
     wet_things(room)
     scattered(room)
     room.settle()
-    room.light = lambda image: grade(image, sun=(900, 520), warmth=0.18, bloom=0.14, reach=0.3, dusk=0.3, dusk_colour='#2a1a6a', dusk_from=0.35, dusk_to=1.0)
+    room.light = lambda image: grade(image, sun=(900, 520), warmth=0.18, bloom=0.14, reach=0.3, dusk=0.3, dusk_colour='#2a1a6a',
+                                     dusk_from=0.35, dusk_to=1.0)
     return room
 
 
@@ -81,15 +85,18 @@ def on_the_walls(room):
         room.put(name, x, 473, size, 'shelf')
     inner = frame(room, 1660, 480, 420, 300, ('#ffc46a', '#d9883a'), ('#2f3a80', '#5a6ac0'))
     for k in range(26):
-        room.fill(star(inner.x + room.chance.uniform(12, 370), inner.y + room.chance.uniform(12, 250), room.chance.uniform(4, 9)), '#fff3c0', 0.79)
+        room.fill(star(inner.x + room.chance.uniform(12, 370), inner.y + room.chance.uniform(12, 250), room.chance.uniform(4, 9)),
+                  '#fff3c0', 0.79)
     for name, x, y, size in (('planet', 1580, 520, 110), ('crescent', 1770, 470, 96), ('ufo', 1720, 596, 88)):
         room.put(name, x, y, size, 'air')
     room.put('wall_clock', 1960, 520, 116, 'hang')
     hang_up(room, 'small_plane', 1372, -10, 140, cord=230)
     wall_shelf(room, 1650, 800, 620, ('#fff6e6', '#d9b8e0'))
-    for name, x, size in (('crystal_ball', 1390, 112), ('doll', 1490, 108), ('blue_book', 1580, 104), ('red_book', 1630, 104), ('camera', 1740, 108), ('unicorn', 1850, 120)):
+    for name, x, size in (('crystal_ball', 1390, 112), ('doll', 1490, 108), ('blue_book', 1580, 104), ('red_book', 1630, 104),
+                          ('camera', 1740, 108), ('unicorn', 1850, 120)):
         room.put(name, x, 803, size, 'shelf')
-    for name, x, y, turn in (('butterfly', 470, 940, 6), ('cake', 480, 1110, -5), ('rainbow', 900, 920, 4), ('owl', 1050, 910, -4)):
+    for name, x, y, turn in (('butterfly', 470, 940, 6), ('cake', 480, 1110, -5), ('rainbow', 900, 920, 4),
+                             ('owl', 1050, 910, -4)):
         paper(room, x, y, 116, 126, name, turn, tape='#ff9ab0', thing=name)
 
 
@@ -126,7 +133,8 @@ def blanket_camp(room):
             room.put('teddy', x - 60, y - 14, 150, 'shelf', now=True)
             room.put('open_book', x + 50, y + 8, 96, 'lie', now=True)
         for side, colour in ((-1, '#ff8a94'), (1, '#ff9aa2')):
-            wing = polygon(smooth([(x, y - 396), (x + side * 150, y - 190), (x + side * 312, y + 8), (x + side * 170, y + 14), (x + side * 110, y - 150)], 8))
+            wing = polygon(smooth([(x, y - 396), (x + side * 150, y - 190), (x + side * 312, y + 8), (x + side * 170, y + 14),
+                                   (x + side * 110, y - 150)], 8))
             drape(room, wing, colour, 5, '#fff3dc')
         room.clay(line([(x - 20, y - 410), (x + 20, y - 400)], 26), ['#ffe08a', '#e8a83a'])
     room.draw(camp, 690, 1460)
@@ -142,7 +150,8 @@ def bookcase(room):
         room.clay(body, ['#fff6e6', '#d9c4e8'], depth=8, blur=8)
         niche(room, x - 132, y - 232, 264, 214, ('#8a6ab0', '#b090d0'), (y - 128,))
         with room.floor('#6a4a90'):
-            for name, dx, dy, size in (('mantel_clock', -78, -126, 84), ('piano', 8, -126, 80), ('trumpet', 88, -126, 80), ('drum', -80, -20, 84), ('dart_board', 6, -20, 88), ('jar', 88, -20, 80)):
+            for name, dx, dy, size in (('mantel_clock', -78, -126, 84), ('piano', 8, -126, 80), ('trumpet', 88, -126, 80),
+                                       ('drum', -80, -20, 84), ('dart_board', 6, -20, 88), ('jar', 88, -20, 80)):
                 room.put(name, x + dx, y + dy, size, 'shelf', now=True)
     room.draw(shelves, 1090, 1310)
     with room.floor('#d9c4e8'):
@@ -165,7 +174,8 @@ def bed(room):
             pillow = rounded(x + side * 170 - 140, y - 316, 280, 120, 54)
             room.shadow(pillow, -5, 10, 8, 0.35)
             room.clay(pillow, ['#ffffff', '#d9dcf6'], depth=12, blur=12)
-        quilt = polygon(smooth([(x - 356, y - 210), (x, y - 226), (x + 356, y - 210), (x + 384, y - 60), (x + 376, y + 22), (x, y + 34), (x - 376, y + 22), (x - 384, y - 60)], 8))
+        quilt = polygon(smooth([(x - 356, y - 210), (x, y - 226), (x + 356, y - 210), (x + 384, y - 60), (x + 376, y + 22),
+                                (x, y + 34), (x - 376, y + 22), (x - 384, y - 60)], 8))
         room.shadow(quilt, -6, 8, 8, 0.35)
         room.fill(quilt, gingham(760, 260, 8, '#7a8fe8'))
         room.shade(quilt, depth=22, blur=22, dark='#2a2a7a')
@@ -187,7 +197,8 @@ def games_on_the_rug(room):
     room.draw(rug, 1080, 1700, 820, 270, ('#ff9ac0', '#fff0e0', '#8fd0f0'), depth=1470)
     with room.floor('#c07a9a'):
         room.draw(game_board, 1080, 1690)
-        for name, x, y, size in (('dice', 880, 1690, 92), ('hourglass', 1270, 1680, 112), ('jigsaw', 1340, 1740, 92), ('joker', 830, 1760, 96), ('popcorn', 1180, 1800, 124),
+        for name, x, y, size in (('dice', 880, 1690, 92), ('hourglass', 1270, 1680, 112), ('jigsaw', 1340, 1740, 92),
+                                 ('joker', 830, 1760, 96), ('popcorn', 1180, 1800, 124),
                                  ('coin', 960, 1790, 66)):
             room.put(name, x, y, size)
     room.put('dog', 620, 1720, 190)
@@ -202,7 +213,8 @@ def game_board(room, x, y):
         px, py = x - 90 + 180 * t, y - 40 + math.sin(t * 9) * 34
         room.fill(ellipse(px, py, 9, 5), ('#ff7a6a', '#5cc4ec', '#8bd95f')[k % 3])
     for dx, dy, colour in ((-70, -30, '#f0604f'), (20, -52, '#4fa8e0'), (80, -10, '#4fb060')):
-        room.clay(union(polygon([(x + dx - 12, y + dy), (x + dx + 12, y + dy), (x + dx, y + dy - 34)]), ellipse(x + dx, y + dy - 34, 10)), [mix(colour, '#ffffff', 0.3), colour])
+        room.clay(union(polygon([(x + dx - 12, y + dy), (x + dx + 12, y + dy), (x + dx, y + dy - 34)]),
+                        ellipse(x + dx, y + dy - 34, 10)), [mix(colour, '#ffffff', 0.3), colour])
     return shape
 
 
@@ -213,12 +225,14 @@ def wet_things(room):
 
 
 def scattered(room):
-    room.draw(crate, 200, 1930, 330, 136, [('car', -100, 16, 112, 0), ('sauropod', 6, 8, 130, 0), ('robot', 110, 14, 112, 0)], '#8fd0b8')
+    room.draw(crate, 200, 1930, 330, 136, [('car', -100, 16, 112, 0), ('sauropod', 6, 8, 130, 0), ('robot', 110, 14, 112, 0)],
+              '#8fd0b8')
     room.put('guitar', 450, 1960, 226, turn=10)
     room.put('skateboard', 620, 2010, 150)
     room.put('game_pad', 780, 1960, 124, 'lie')
     room.put('football', 900, 2010, 110)
-    room.draw(bowl, 1110, 2000, 230, [('orange', -66, 22, 88, 0), ('banana', 10, -4, 112, 0), ('grapes', 72, 20, 96, 0)], ('#ffe08a', '#f0a53a'))
+    room.draw(bowl, 1110, 2000, 230, [('orange', -66, 22, 88, 0), ('banana', 10, -4, 112, 0), ('grapes', 72, 20, 96, 0)],
+              ('#ffe08a', '#f0a53a'))
     room.put('flip_flop', 1290, 1950, 96, 'lie')
     room.put('palette', 1420, 2000, 130, 'lie')
     room.put('brush', 1530, 1960, 92, 'lie')

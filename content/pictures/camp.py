@@ -7,8 +7,10 @@ from art.shapes import ellipse, grown, polygon, rounded
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-009', (520, 1180, 1080), 'deer fire bicycle school_bag sailing_boat crescent beaver hiking_boot radio hedgehog rope'),
-    Level('g1-00-021', (80, 660, 1000), 'telescope canoe cat goose rabbit teapot suitcase squirrel torch mushroom mouse eagle bat '
+    Level('g1-00-009', (520, 1180, 1080),
+          'deer fire bicycle school_bag sailing_boat crescent beaver hiking_boot radio hedgehog rope'),
+    Level('g1-00-021', (80, 660, 1000),
+          'telescope canoe cat goose rabbit teapot suitcase squirrel torch mushroom mouse eagle bat '
                                         'carrot coffee chocolate duck'),
     Level('g1-00-033', (1180, 860, 868), 'fishing_rod map skateboard banjo swan hot_dog camera football bucket owl dango feather '
                                          'frisbee fish socks snail lotus apple yoyo newspaper cookie ladybird'),
@@ -19,9 +21,11 @@ GROUND = '#3f6a3a'
 def compose():
     camp = Place(shadow='#1c2f4a', seed=91)
     evening(camp)
-    lake = water(camp, [(-60, 880), (300, 830), (760, 820), (1200, 836), (1480, 900), (1440, 1010), (1180, 1090), (760, 1130), (300, 1120), (-60, 1090)],
+    lake = water(camp, [(-60, 880), (300, 830), (760, 820), (1200, 836), (1480, 900), (1440, 1010), (1180, 1090), (760, 1130),
+                        (300, 1120), (-60, 1090)],
                  ((0, '#ffd9b0'), (0.3, '#f0a8a0'), (0.6, '#8a8ad0'), (1, '#3f6ab0')), ('#e8c890', '#b08a5a'), glints=80)
-    path = footpath(camp, [(2110, 890), (1960, 930), (1800, 1010), (1640, 1180), (1520, 1400), (1400, 1660), (1330, 2090)], 16, 0.055, 850, ('#e8c898', '#d0a878', '#a88050'), '#8a6440', 500)
+    path = footpath(camp, [(2110, 890), (1960, 930), (1800, 1010), (1640, 1180), (1520, 1400), (1400, 1660), (1330, 2090)], 16,
+                    0.055, 850, ('#e8c898', '#d0a878', '#a88050'), '#8a6440', 500)
     meadow(camp, 800, bare=[grown(lake, 16), grown(path, 8)], light='#c8d870', dark='#2a6a4a')
     on_the_lake(camp)
     with camp.floor(GROUND):
@@ -33,7 +37,8 @@ def compose():
         forest_edge(camp)
         gear(camp)
     camp.settle()
-    camp.light = lambda image: grade(image, sun=(1100, 620), warm='#ffb070', warmth=0.22, bloom=0.24, bloom_colour='#ffd8a8', reach=0.3,
+    camp.light = lambda image: grade(image, sun=(1100, 620), warm='#ffb070', warmth=0.22, bloom=0.24, bloom_colour='#ffd8a8',
+                                     reach=0.3,
                                      dusk=0.34, dusk_colour='#1a1f6a', dusk_from=0.35, dusk_to=1.0)
     return camp
 
@@ -42,7 +47,8 @@ def compose():
 def evening(camp):
     sky(camp, ['#3f4fa8', '#8a78c8', '#f0a0a8', '#ffcf90', '#ffe6b0'], 800, sun=(1100, 640), size=170)
     for _ in range(60):
-        camp.fill(ellipse(camp.chance.uniform(0, 2048), camp.chance.uniform(0, 300), camp.chance.uniform(1.5, 4)), '#fff6d8', 0.75)
+        camp.fill(ellipse(camp.chance.uniform(0, 2048), camp.chance.uniform(0, 300), camp.chance.uniform(1.5, 4)), '#fff6d8',
+                  0.75)
     camp.put('crescent', 300, 290, 130, 'air')
     clouds(camp, [(620, 330, 240), (1460, 260, 220), (1850, 400, 260), (1300, 470, 170)], 0.3, '#ffc0b8')
     hill(camp, 640, 70, 0.5, 0.0045, ['#8a7ab8', '#a08ac0'])
@@ -56,8 +62,10 @@ def evening(camp):
 
 
 def on_the_lake(camp):
-    for name, x, y, size, sunk, flip in (('canoe', 560, 950, 190, 0.27, False), ('duck', 880, 900, 88, 0.12, False), ('swan', 1080, 950, 120, 0.12, True),
-                                         ('sailing_boat', 290, 890, 130, 0.2, False), ('frog', 1240, 980, 80, 0.1, False), ('lotus', 1340, 930, 84, 0.1, False),
+    for name, x, y, size, sunk, flip in (('canoe', 560, 950, 190, 0.27, False), ('duck', 880, 900, 88, 0.12, False),
+                                         ('swan', 1080, 950, 120, 0.12, True),
+                                         ('sailing_boat', 290, 890, 130, 0.2, False), ('frog', 1240, 980, 80, 0.1, False),
+                                         ('lotus', 1340, 930, 84, 0.1, False),
                                          ('fish', 760, 1060, 92, 0.25, False), ('beaver', 960, 1060, 118, 0.2, False)):
         camp.put(name, x, y, size, 'float', sunk=sunk, flip=flip)
 
@@ -67,7 +75,8 @@ def pier(camp):
         for px in (x - 96, x + 96):
             for py in (y - 210, y - 110, y):
                 camp.clay(rounded(px - 11, py - 26, 22, 62, 8), ['#a8744a', '#5f3a28'])
-        shape = cloth(camp, [(x - 84, y - 240), (x + 84, y - 240), (x + 124, y), (x - 124, y)], planks(240, 500, '#d09a60', 11), 10, '#6b4228')
+        shape = cloth(camp, [(x - 84, y - 240), (x + 84, y - 240), (x + 124, y), (x - 124, y)], planks(240, 500, '#d09a60', 11),
+                      10, '#6b4228')
         return shape
     camp.draw(boards, 330, 1230, depth=1090)
     camp.put('fishing_rod', 420, 1106, 170, depth=1231)
@@ -79,7 +88,8 @@ def pier(camp):
 def tent(camp, x, y, width, colour, light='#fff3dc'):
     height = width * 0.72
     camp.shadow(ellipse(x - width * 0.12, y, width * 0.58, width * 0.07), 0, 0, 14, 0.5)
-    back = polygon([(x - width * 0.16, y - height), (x + width * 0.26, y - height * 0.94), (x + width * 0.56, y - 8), (x - width * 0.5, y)])
+    back = polygon([(x - width * 0.16, y - height), (x + width * 0.26, y - height * 0.94), (x + width * 0.56, y - 8),
+                    (x - width * 0.5, y)])
     camp.clay(back, [mix(colour, '#ffffff', 0.1), mix(colour, '#2a1a5a', 0.25)], depth=14, blur=14)
     front = polygon([(x - width * 0.16, y - height), (x + width * 0.2, y + 4), (x - width * 0.52, y + 4)])
     camp.clay(front, [mix(colour, '#ffffff', 0.35), colour], depth=12, blur=12)
@@ -87,7 +97,8 @@ def tent(camp, x, y, width, colour, light='#fff3dc'):
     camp.fill(opening, ['#ffcf6a', '#ffe9a8'])
     glow(camp.image, x - width * 0.16, y - height * 0.2, width * 0.12, width * 0.12, '#ffe08a', 0.7)
     for side in (-1, 1):
-        flap = polygon([(x - width * 0.16, y - height * 0.8), (x - width * 0.16 + side * width * 0.21, y + 4), (x - width * 0.16 + side * width * 0.12, y + 4)])
+        flap = polygon([(x - width * 0.16, y - height * 0.8), (x - width * 0.16 + side * width * 0.21, y + 4),
+                        (x - width * 0.16 + side * width * 0.12, y + 4)])
         camp.clay(flap, [light, mix(light, colour, 0.4)], depth=5, blur=5)
     camp.string([(x + width * 0.26, y - height * 0.94), (x + width * 0.72, y + 4)], 4, '#fff3dc')
     camp.string([(x - width * 0.16, y - height), (x - width * 0.68, y + 10)], 4, '#fff3dc')
@@ -118,7 +129,8 @@ def van(camp):
 
 def around_the_fire(camp):
     camp.draw(campfire, 960, 1660, 240)
-    for name, x, y, size, flip in (('dog', 700, 1680, 180, True), ('guitar', 1190, 1640, 210, False), ('banjo', 450, 1730, 124, False), ('long_drum', 1110, 1560, 124, False)):
+    for name, x, y, size, flip in (('dog', 700, 1680, 180, True), ('guitar', 1190, 1640, 210, False),
+                                   ('banjo', 450, 1730, 124, False), ('long_drum', 1110, 1560, 124, False)):
         camp.put(name, x, y, size, flip=flip)
     camp.put('log', 620, 1800, 160)
     camp.put('cookie', 620, 1674, 78, 'shelf', depth=1801)

@@ -5,15 +5,18 @@ from art.grounds import hill
 from art.paint import gingham, gradient, grade, mix, planks, text
 from art.place import Place
 from art.props import bunting, cloth, crate, steam
-from art.rooms import cupboard_door, frame, hang_up, panes_of_light, paper, rail, sill, skirting, wall_shelf, wallpaper, window, wooden_floor
+from art.rooms import (cupboard_door, frame, hang_up, panes_of_light, paper, rail, sill, skirting, wall_shelf, wallpaper, window,
+                       wooden_floor)
 from art.shapes import common, ellipse, line, polygon, rounded, star
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-007', (360, 860, 1200), 'dog robot coat rainbow violin sunflower wall_clock alembic turtle cap'),
-    Level('g1-00-019', (1120, 160, 900), 'volcano rocket whale long_drum badminton palette teddy trophy blue_book banana camera mouse '
+    Level('g1-00-019', (1120, 160, 900),
+          'volcano rocket whale long_drum badminton palette teddy trophy blue_book banana camera mouse '
                                          'loudhailer magnet snail apple'),
-    Level('g1-00-031', (0, 120, 1000), 'school_bag lab_coat t_rex garden_house bento bouquet open_book boot books globe pot_plant '
+    Level('g1-00-031', (0, 120, 1000),
+          'school_bag lab_coat t_rex garden_house bento bouquet open_book boot books globe pot_plant '
                                        'abacus dna trainer basketball cactus juice bone crayon yoyo cookie'),
 ]
 
@@ -38,7 +41,8 @@ def compose():
     music_corner(room)
     on_the_floor(room)
     room.settle()
-    room.light = lambda image: grade(image, sun=(1740, 330), reach=0.28, dusk=0.24, dusk_colour='#3a1a5a', dusk_from=0.5, dusk_to=1.2)
+    room.light = lambda image: grade(image, sun=(1740, 330), reach=0.28, dusk=0.24, dusk_colour='#3a1a5a', dusk_from=0.5,
+                                     dusk_to=1.2)
     return room
 
 
@@ -75,10 +79,12 @@ def blackboard(room):
     # the solar system in chalk
     sun = (640, 590)
     room.fill(ellipse(*sun, 36), '#ffe27a', 0.79)
-    for k, (radius, size, colour) in enumerate(((90, 10, '#ffb08a'), (150, 14, '#9fd8f8'), (220, 12, '#ff9a8a'), (310, 24, '#f4d8a0'))):
+    for k, (radius, size, colour) in enumerate(((90, 10, '#ffb08a'), (150, 14, '#9fd8f8'), (220, 12, '#ff9a8a'),
+                                                (310, 24, '#f4d8a0'))):
         orbit = [(sun[0] + math.cos(a / 10) * radius, sun[1] + math.sin(a / 10) * radius * 0.34) for a in range(-14, 32)]
         room.fill(common(line(orbit, 3), inner), '#dff5ea', 0.55)
-        room.fill(common(ellipse(sun[0] + math.cos(0.5 + k * 0.1) * radius, sun[1] + math.sin(0.5 + k * 0.1) * radius * 0.34, size), inner), colour, 0.79)
+        room.fill(common(ellipse(sun[0] + math.cos(0.5 + k * 0.1) * radius, sun[1] + math.sin(0.5 + k * 0.1) * radius * 0.34,
+                                 size), inner), colour, 0.79)
     for x, y in ((1110, 470), (1190, 520), (1250, 430)):
         room.fill(star(x, y, 20), '#fff3b0', 0.79)
     tray = rounded(480, 728, 840, 24, 8)
@@ -93,15 +99,19 @@ def blackboard(room):
 
 def notice_board(room):
     frame(room, 220, 420, 380, 440, ('#8fb8f0', '#4f7fd0'), ('#f4cf9c', '#e8b878'))
-    for name, x, y, turn, colours in (('rainbow', 130, 310, 5, ('#fffdf4', '#f3e6cc')), ('garden_house', 260, 300, -4, ('#eaf8ff', '#cfe8f8')),
-                                      ('whale', 140, 450, -3, ('#fff4f6', '#fbdde4')), ('t_rex', 284, 456, 4, ('#f6ffe8', '#dff4c0')), ('tulip', 170, 570, 3, ('#fffbe0', '#ffefb0'))):
+    for name, x, y, turn, colours in (('rainbow', 130, 310, 5, ('#fffdf4', '#f3e6cc')),
+                                      ('garden_house', 260, 300, -4, ('#eaf8ff', '#cfe8f8')),
+                                      ('whale', 140, 450, -3, ('#fff4f6', '#fbdde4')),
+                                      ('t_rex', 284, 456, 4, ('#f6ffe8', '#dff4c0')),
+                                      ('tulip', 170, 570, 3, ('#fffbe0', '#ffefb0'))):
         paper(room, x, y, 112, 122, name, turn, colours, '#ff8a78', thing=name)
     room.put('ribbon_medal', 326, 620, 96, 'hang')
 
 
 def reading_shelf(room):
     wall_shelf(room, 230, 870, 430)
-    for name, x, size in (('red_book', 70, 110), ('green_book', 122, 110), ('blue_book', 174, 110), ('globe', 280, 124), ('trophy', 390, 112)):
+    for name, x, size in (('red_book', 70, 110), ('green_book', 122, 110), ('blue_book', 174, 110), ('globe', 280, 124),
+                          ('trophy', 390, 112)):
         room.put(name, x, 873, size, 'shelf')
 
 
@@ -127,7 +137,8 @@ def teachers_desk(room):
     x, y = 900, 1330
     room.draw(desk, x, y)
     with room.floor('#b5733c'):
-        for name, dx, size in (('books', -250, 128), ('apple', -150, 84), ('laptop', -40, 150), ('tea', 90, 92), ('bouquet', 190, 136)):
+        for name, dx, size in (('books', -250, 128), ('apple', -150, 84), ('laptop', -40, 150), ('tea', 90, 92),
+                               ('bouquet', 190, 136)):
             room.put(name, x + dx, y - 244, size, 'shelf', depth=y + 1)
     room.put('glasses', x + 30, y - 226, 84, 'shelf', depth=y + 2)
     room.put('bin', 1270, 1380, 112)
@@ -145,7 +156,8 @@ def science_table(room):
     x, y = 1690, 1380
     room.draw(bench, x, y)
     with room.floor('#9fb8e0'):
-        for name, dx, size in (('microscope', -270, 136), ('test_tube', -170, 104), ('volcano', 0, 210), ('alembic', 160, 124), ('magnet', 264, 96)):
+        for name, dx, size in (('microscope', -270, 136), ('test_tube', -170, 104), ('volcano', 0, 210), ('alembic', 160, 124),
+                               ('magnet', 264, 96)):
             room.put(name, x + dx, y - 212, size, 'shelf', depth=y + 1)
     room.draw(steam, x, y - 420, 130, depth=y + 2)
     room.put('goggles', 1560, 1392, 110, 'lie', depth=1500)
@@ -157,13 +169,16 @@ def pupils_desks(room):
         room.shadow(ellipse(x - 50, y, 210, 24), 0, 0, 12, 0.42)
         for leg in (x - 170, x + 146):
             room.clay(rounded(leg, y - 150, 24, 152, 8), ['#c9d4ea', '#8796bc'])
-        room.clay(rounded(x - 176, y - 156, 352, 56, 8), [mix(colour, '#5a2a40', 0.15), mix(colour, '#5a2a40', 0.35)], depth=6, blur=6)
+        room.clay(rounded(x - 176, y - 156, 352, 56, 8), [mix(colour, '#5a2a40', 0.15), mix(colour, '#5a2a40', 0.35)], depth=6,
+                  blur=6)
         top = polygon([(x - 168, y - 250), (x + 168, y - 250), (x + 204, y - 156), (x - 204, y - 156)])
         room.shadow(top, -8, 12, 8, 0.35)
         room.fill(top, gradient(10, 10, [mix(colour, '#ffffff', 0.25), mix(colour, '#ffffff', 0.45)]))
         room.clay(rounded(x - 208, y - 166, 416, 22, 8), [mix(colour, '#ffffff', 0.4), colour], depth=4, blur=4)
-    tops = [(300, 1690, '#ffb35e', [('open_book', -90, -190, 130), ('pencil', 40, -200, 92), ('juice', 130, -196, 104), ('ruler', 10, -166, 100)]),
-            (880, 1740, '#7ac8e8', [('palette', -100, -180, 128), ('brush', 0, -190, 92), ('crayon', 84, -176, 86), ('duck', 146, -196, 96)]),
+    tops = [(300, 1690, '#ffb35e', [('open_book', -90, -190, 130), ('pencil', 40, -200, 92), ('juice', 130, -196, 104),
+                                    ('ruler', 10, -166, 100)]),
+            (880, 1740, '#7ac8e8', [('palette', -100, -180, 128), ('brush', 0, -190, 92), ('crayon', 84, -176, 86),
+                                    ('duck', 146, -196, 96)]),
             (1470, 1720, '#ff9a8a', [('abacus', -110, -190, 124), ('notebook', 20, -184, 104), ('scissors', 128, -180, 96)])]
     for x, y, colour, things in tops:
         room.draw(desk, x, y, colour)
@@ -196,11 +211,13 @@ def on_the_floor(room):
     room.put('screwdriver', 1900, 1770, 96, 'lie')
     room.put('turtle', 1090, 1800, 116)
     # what the children have brought along
-    room.draw(crate, 290, 1960, 320, 128, [('skateboard', -90, 20, 140, 30), ('basketball', 10, 10, 108, 0), ('badminton', 106, 12, 130, 0)], '#7fd0c0')
+    room.draw(crate, 290, 1960, 320, 128, [('skateboard', -90, 20, 140, 30), ('basketball', 10, 10, 108, 0),
+                                           ('badminton', 106, 12, 130, 0)], '#7fd0c0')
     room.put('cap', 60, 1880, 112, 'lie')
     room.put('yoyo', 470, 2020, 80, 'lie')
     # lunch on the floor
-    room.draw(cloth, [(640, 1890), (960, 1890), (990, 2020), (600, 2020)], gingham(600, 300, 9, '#4fb0e0'), 5, '#3a7aa8', depth=1850)
+    room.draw(cloth, [(640, 1890), (960, 1890), (990, 2020), (600, 2020)], gingham(600, 300, 9, '#4fb0e0'), 5, '#3a7aa8',
+              depth=1850)
     with room.floor('#4a80a8'):
         room.put('bento', 720, 1956, 136)
         room.put('milk', 850, 1944, 96)

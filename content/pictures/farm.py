@@ -10,9 +10,11 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-004', (560, 860, 1150), 'sun kite hat pot_plant wooden_wheel boot cucumber letter_box squirrel'),
-    Level('g1-00-016', (0, 420, 1000), 'bicycle dog donkey cow goose bouquet tomato aubergine swan carrot pepper eagle owl grasshopper '
+    Level('g1-00-016', (0, 420, 1000),
+          'bicycle dog donkey cow goose bouquet tomato aubergine swan carrot pepper eagle owl grasshopper '
                                        'peach'),
-    Level('g1-00-028', (980, 1180, 1060), 'pig watermelon greens tractor hedgehog hatching_chick corn gloves otter onion mushroom snail '
+    Level('g1-00-028', (980, 1180, 1060),
+          'pig watermelon greens tractor hedgehog hatching_chick corn gloves otter onion mushroom snail '
                                           'sweet_potato turtle feather potato mouse strawberry egg chick'),
 ]
 RED = ('#f0695a', '#c23c3a')
@@ -21,9 +23,11 @@ RED = ('#f0695a', '#c23c3a')
 def compose():
     farm = Place(shadow='#2f4a24', seed=41)
     fields(farm)
-    track = footpath(farm, [(540, 700), (690, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)], 18, 0.062, 700,
+    track = footpath(farm, [(540, 700), (690, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)],
+                     18, 0.062, 700,
                      ('#f7dcae', '#eec48a', '#dfa868'), '#b98550')
-    pond = water(farm, [(1200, 900), (1340, 850), (1560, 840), (1780, 856), (1860, 920), (1760, 1000), (1520, 1034), (1300, 1012), (1190, 960)], glints=34)
+    pond = water(farm, [(1200, 900), (1340, 850), (1560, 840), (1780, 856), (1860, 920), (1760, 1000), (1520, 1034), (1300, 1012),
+                        (1190, 960)], glints=34)
     meadow(farm, 690, bare=[grown(track, 8), grown(pond, 16)], light='#e6ee84', dark='#4f9644')
     barn_yard(farm)
     on_the_pond(farm)
@@ -60,13 +64,16 @@ def stripes(farm, top, colour, count):
     """Furrows that run up to the ridge."""
     for k in range(count):
         x = 2100 * (k + 0.5) / count
-        farm.fill(polygon([(x - 4, top(x) + 4), (x + 4, top(x) + 4), (x + (x - 1024) * 0.14 + 16, 760), (x + (x - 1024) * 0.14 - 16, 760)]), colour, 0.35)
+        farm.fill(polygon([(x - 4, top(x) + 4), (x + 4, top(x) + 4), (x + (x - 1024) * 0.14 + 16, 760),
+                           (x + (x - 1024) * 0.14 - 16, 760)]), colour, 0.35)
 
 
 def windmill(farm, x, y, height):
-    body = polygon([(x - height * 0.2, y), (x + height * 0.2, y), (x + height * 0.12, y - height * 0.66), (x - height * 0.12, y - height * 0.66)])
+    body = polygon([(x - height * 0.2, y), (x + height * 0.2, y), (x + height * 0.12, y - height * 0.66),
+                    (x - height * 0.12, y - height * 0.66)])
     farm.clay(body, ['#fff6e4', '#e8cfae'])
-    farm.clay(polygon(smooth([(x - height * 0.15, y - height * 0.64), (x, y - height * 0.84), (x + height * 0.15, y - height * 0.64)], 8)), list(RED))
+    farm.clay(polygon(smooth([(x - height * 0.15, y - height * 0.64), (x, y - height * 0.84),
+                              (x + height * 0.15, y - height * 0.64)], 8)), list(RED))
     farm.clay(rounded(x - height * 0.05, y - height * 0.17, height * 0.1, height * 0.17, 8), ['#a8643a', '#7a4226'])
     hub = (x, y - height * 0.62)
     for k in range(4):
@@ -76,7 +83,8 @@ def windmill(farm, x, y, height):
         farm.fill(line([hub, tip], 6), '#8a5a3a')
         side = (-dy * height * 0.09, dx * height * 0.09)
         start = (hub[0] + dx * height * 0.12, hub[1] + dy * height * 0.12)
-        farm.clay(polygon([start, tip, (tip[0] + side[0], tip[1] + side[1]), (start[0] + side[0], start[1] + side[1])]), ['#fffaf0', '#f0dcc0'], dim=0.25)
+        farm.clay(polygon([start, tip, (tip[0] + side[0], tip[1] + side[1]), (start[0] + side[0], start[1] + side[1])]),
+                  ['#fffaf0', '#f0dcc0'], dim=0.25)
     farm.clay(ellipse(*hub, 9), ['#ffd98a', '#c9803e'])
 
 
@@ -104,7 +112,8 @@ def barn(farm, x, y, width):
     farm.shadow(ellipse(x - 40, y - 2, width * 0.56, 34), 0, 0, 14, 0.5)
     farm.fill(front, planks(width, wall * 1.74, '#d9524a', 15, upright=True, seed=4))
     farm.shade(front, depth=16, blur=16, dim=0.3)
-    roof = [(x - half - 26, y - wall + 26), (x - half * 0.66, y - wall * 1.5), (x, y - wall * 1.8), (x + half * 0.66, y - wall * 1.5), (x + half + 26, y - wall + 26)]
+    roof = [(x - half - 26, y - wall + 26), (x - half * 0.66, y - wall * 1.5), (x, y - wall * 1.8),
+            (x + half * 0.66, y - wall * 1.5), (x + half + 26, y - wall + 26)]
     farm.shadow(line(roof, 34), -6, 14, 8, 0.4)
     farm.clay(line(roof, 34), ['#8a94b8', '#565f86'], depth=6, blur=6)
     door = rounded(x - 104, y - 190, 208, 192, 8)
@@ -130,16 +139,20 @@ def hay_bale(farm, x, y, width):
     """A round bale, seen from the front."""
     radius = width / 2
     farm.shadow(ellipse(x - width * 0.14, y - 2, width * 0.56, width * 0.1), 0, 0, 8, 0.45)
-    farm.clay(union(ellipse(x, y - radius, radius), ellipse(x + width * 0.2, y - radius * 1.04, radius * 0.96)), ['#f3cf62', '#c98f34'], depth=9, blur=9)
+    farm.clay(union(ellipse(x, y - radius, radius), ellipse(x + width * 0.2, y - radius * 1.04, radius * 0.96)),
+              ['#f3cf62', '#c98f34'], depth=9, blur=9)
     face = ellipse(x, y - radius, radius * 0.94)
     farm.clay(face, ['#ffe68c', '#e8b848'], depth=7, blur=8)
-    spiral = [(x + math.cos(a / 5) * radius * (0.08 + a * 0.0125), y - radius + math.sin(a / 5) * radius * (0.08 + a * 0.0125)) for a in range(62)]
+    spiral = [(x + math.cos(a / 5) * radius * (0.08 + a * 0.0125),
+               y - radius + math.sin(a / 5) * radius * (0.08 + a * 0.0125)) for a in range(62)]
     farm.fill(line(spiral, 4), '#c9923a', 0.7)
 
 
 def on_the_pond(farm):
-    for name, x, y, size, flip in (('duck', 1310, 950, 104, False), ('swan', 1470, 912, 118, True), ('lotus', 1606, 896, 84, False),
-                                   ('frog', 1560, 990, 80, False), ('otter', 1716, 930, 96, False), ('turtle', 1420, 1004, 84, False)):
+    for name, x, y, size, flip in (('duck', 1310, 950, 104, False), ('swan', 1470, 912, 118, True),
+                                   ('lotus', 1606, 896, 84, False),
+                                   ('frog', 1560, 990, 80, False), ('otter', 1716, 930, 96, False),
+                                   ('turtle', 1420, 1004, 84, False)):
         farm.put(name, x, y, size, 'float', sunk=0.12, flip=flip)
     farm.put('cow', 1010, 826, 150)
     farm.put('goat', 1080, 1010, 140)
@@ -148,12 +161,13 @@ def on_the_pond(farm):
 
 
 def pig_pen(farm):
-    def mud(farm, x, y):
-        farm.fill(polygon(smooth([(1200, 1200), (1400, 1160), (1620, 1180), (1680, 1250), (1560, 1320), (1320, 1326), (1190, 1270)])), ['#a8764a', '#8a5a38'])
+    def mud():
+        farm.fill(polygon(smooth([(1200, 1200), (1400, 1160), (1620, 1180), (1680, 1250), (1560, 1320), (1320, 1326),
+                                  (1190, 1270)])), ['#a8764a', '#8a5a38'])
         puddle = ellipse(1420, 1250, 150, 40)
         farm.fill(puddle, ['#7a4a30', '#94603e'])
         farm.fill(minus(puddle, moved(puddle, 0, 6)), '#4a2a20', 0.5)
-    farm.draw(mud, 0, 0, depth=1130)
+    farm.at(1130, mud)
     farm.draw(fence, 1440, 1160, 560, 84, 14)
     with farm.floor('#8a5a38'):
         farm.put('pig', 1330, 1256, 156)
@@ -165,11 +179,13 @@ def pig_pen(farm):
 # ---- right: under the apple tree
 def orchard(farm):
     def apple_tree(farm, x, y):
-        trunk = polygon(smooth([(x - 30, y - 380), (x + 34, y - 380), (x + 30, y - 160), (x + 46, y - 30), (x + 90, y + 4), (x + 20, y - 4), (x - 16, y + 8),
+        trunk = polygon(smooth([(x - 30, y - 380), (x + 34, y - 380), (x + 30, y - 160), (x + 46, y - 30), (x + 90, y + 4),
+                                (x + 20, y - 4), (x - 16, y + 8),
                                 (x - 86, y + 6), (x - 44, y - 34), (x - 30, y - 170)]))
         farm.shadow(ellipse(x - 80, y, 190, 30), 0, 0, 14, 0.45)
         farm.clay(trunk, ['#8a5236', '#a8683f'], light='#ffd796', lit=0.6, dark='#3a1a3a', depth=10, blur=10)
-        top = polygon(smooth([(x - 220, y - 330), (x - 170, y - 490), (x, y - 560), (x + 170, y - 500), (x + 220, y - 340), (x + 90, y - 270), (x - 100, y - 268)]))
+        top = polygon(smooth([(x - 220, y - 330), (x - 170, y - 490), (x, y - 560), (x + 170, y - 500), (x + 220, y - 340),
+                              (x + 90, y - 270), (x - 100, y - 268)]))
         crown(farm, top, seed=8, lobes=30, radius=(50, 86), leaves=420)
         for dx, dy in ((-150, -390), (-70, -460), (30, -500), (120, -430), (-20, -350), (90, -330), (170, -370), (-110, -310)):
             farm.put('apple', x + dx, y + dy + 52, 58, 'air', extra=True, now=True)
@@ -188,8 +204,10 @@ def vegetables(farm):
     for k, outline in enumerate(beds):
         farm.draw(flower_bed, outline, depth=1240 + k * 190)
     with farm.floor('#5f3520'):
-        for name, x, y, size in (('greens', 110, 1350, 122), ('carrot', 230, 1340, 118), ('onion', 340, 1356, 96), ('aubergine', 450, 1350, 122), ('chilli', 560, 1354, 96),
-                                 ('tomato', 90, 1556, 122), ('broccoli', 220, 1562, 128), ('cucumber', 350, 1560, 116), ('pepper', 468, 1560, 110), ('sunflower', 600, 1556, 190)):
+        for name, x, y, size in (('greens', 110, 1350, 122), ('carrot', 230, 1340, 118), ('onion', 340, 1356, 96),
+                                 ('aubergine', 450, 1350, 122), ('chilli', 560, 1354, 96),
+                                 ('tomato', 90, 1556, 122), ('broccoli', 220, 1562, 128), ('cucumber', 350, 1560, 116),
+                                 ('pepper', 468, 1560, 110), ('sunflower', 600, 1556, 190)):
             farm.put(name, x, y, size)
     farm.put('rabbit', 700, 1400, 136, flip=True)
     farm.put('snail', 690, 1640, 88)
@@ -220,14 +238,17 @@ def harvest_table(farm):
         front = rounded(x - width / 2, y - 176, width, 70, 10)
         farm.fill(front, planks(width, 70, '#e0a05e', 3))
         farm.shade(front, depth=6, blur=6)
-        top = polygon([(x - width / 2 + 30, y - 250), (x + width / 2 - 30, y - 250), (x + width / 2 + 12, y - 168), (x - width / 2 - 12, y - 168)])
+        top = polygon([(x - width / 2 + 30, y - 250), (x + width / 2 - 30, y - 250), (x + width / 2 + 12, y - 168),
+                       (x - width / 2 - 12, y - 168)])
         farm.fill(top, ['#f7cf96', '#ffe2b4'])
         farm.clay(rounded(x - width / 2 - 14, y - 176, width + 28, 24, 8), ['#ffdca8', '#c98a52'], depth=4, blur=4)
     x, y = 1500, 1800
     farm.draw(stand, x, y, depth=1700)
     with farm.floor('#d9a86a'):
-        for name, dx, dy, size in (('milk_bottle', -270, -196, 126), ('cheese', -162, -186, 124), ('honey', -50, -196, 126), ('bread', 66, -190, 130),
-                                   ('pie', 180, -186, 112), ('bouquet', 284, -196, 140), ('strawberry', -94, -166, 70), ('butter', 14, -160, 84),
+        for name, dx, dy, size in (('milk_bottle', -270, -196, 126), ('cheese', -162, -186, 124), ('honey', -50, -196, 126),
+                                   ('bread', 66, -190, 130),
+                                   ('pie', 180, -186, 112), ('bouquet', 284, -196, 140), ('strawberry', -94, -166, 70),
+                                   ('butter', 14, -160, 84),
                                    ('grapes', 126, -160, 96)):
             farm.put(name, x + dx, y + dy, size, 'shelf', depth=1701 + dy * 0.001)
     farm.put('bee', 1500, 1560, 72, 'air', depth=1800)
@@ -236,7 +257,8 @@ def harvest_table(farm):
     farm.put('watermelon', 1640, 1976, 150)
     farm.put('turkey', 1850, 1780, 190)
     farm.put('rose', 1990, 1690, 140)
-    farm.draw(bowl, 1850, 1990, 210, [('peach', -62, 20, 86, 0), ('pear', 10, 10, 98, 0), ('cherries', 68, 22, 80, 0)], ('#ffd0a0', '#f0794e'))
+    farm.draw(bowl, 1850, 1990, 210, [('peach', -62, 20, 86, 0), ('pear', 10, 10, 98, 0), ('cherries', 68, 22, 80, 0)],
+              ('#ffd0a0', '#f0794e'))
 
 
 def hens(farm):

@@ -6,16 +6,19 @@ from PIL import Image, ImageDraw
 from art.paint import gingham, glow, grade, planks, text
 from art.place import Place
 from art.props import board, bowl, crate, plate, steam
-from art.rooms import (chequered_floor, cupboard_door, curtains, drape, garland, handle, hang_up, niche, panes_of_light, paper, rail, sill, table,
+from art.rooms import (chequered_floor, cupboard_door, curtains, drape, garland, handle, hang_up, niche, panes_of_light, paper,
+                       rail, sill, table,
                        wall_shelf, wall_tiles, wallpaper, window)
 from art.shapes import blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-002', (560, 1060, 1180), 'cockerel black_cat basket pan snowman bucket noodles plunger'),
-    Level('g1-00-014', (900, 180, 1100), 'amphora rainbow extinguisher car cat radio pot_plant calendar gloves orange onion pie tomato '
+    Level('g1-00-014', (900, 180, 1100),
+          'amphora rainbow extinguisher car cat radio pot_plant calendar gloves orange onion pie tomato '
                                          'lollipop'),
-    Level('g1-00-026', (0, 330, 900), 'carrot wall_clock bubble_tea key wrench rice baby_bottle fried_shrimp salt milk potato mouse '
+    Level('g1-00-026', (0, 330, 900),
+          'carrot wall_clock bubble_tea key wrench rice baby_bottle fried_shrimp salt milk potato mouse '
                                       'flip_flop bone pudding drumstick tea jigsaw egg strawberry'),
 ]
 TEAL = ('#6cc9b4', '#38988f')
@@ -44,7 +47,8 @@ def compose():
     kitchen.settle()
     sunbeam = polygon([(1300, 260), (1840, 260), (1400, 2048), (420, 2048)])
     kitchen.fill(common(blurred(sunbeam, 50), rounded(0, 0, 2048, 2048, 0, margin=0)), '#fff1c4', 0.08)
-    kitchen.light = lambda image: grade(image, sun=(1590, 380), reach=0.26, dusk=0.26, dusk_colour='#3a1a5a', dusk_from=0.5, dusk_to=1.2)
+    kitchen.light = lambda image: grade(image, sun=(1590, 380), reach=0.26, dusk=0.26, dusk_colour='#3a1a5a', dusk_from=0.5,
+                                        dusk_to=1.2)
     return kitchen
 
 
@@ -103,11 +107,13 @@ def shelves_and_rail(kitchen):
     for name, x, size in (('wooden_cup', 486, 108), ('baby_bottle', 576, 104), ('coffee', 664, 92), ('pot_plant', 752, 114)):
         kitchen.put(name, x, 375, size, 'shelf')
     wall_shelf(kitchen, 612, 590, 372)
-    for name, x, size in (('red_book', 466, 108), ('green_book', 514, 108), ('candle', 590, 98), ('mantel_clock', 672, 118), ('bell', 762, 88)):
+    for name, x, size in (('red_book', 466, 108), ('green_book', 514, 108), ('candle', 590, 98), ('mantel_clock', 672, 118),
+                          ('bell', 762, 88)):
         kitchen.put(name, x, 593, size, 'shelf')
     kitchen.settle()
     rail(kitchen, 424, 806, 752)
-    for name, x, size, turn in (('spoon', 466, 128, -48), ('fried_egg', 572, 180, 135), ('gloves', 680, 106, 180), ('key', 762, 90, -135)):
+    for name, x, size, turn in (('spoon', 466, 128, -48), ('fried_egg', 572, 180, 135), ('gloves', 680, 106, 180),
+                                ('key', 762, 90, -135)):
         hang_up(kitchen, name, x, 757, size, turn, cord=14)
     garland(kitchen, 'garlic', 416, 44, 3, 50, 70)
     garland(kitchen, 'chilli', 846, 44, 5, 44, 72)
@@ -150,7 +156,8 @@ def cupboards(kitchen):
 def open_drawer(kitchen, x, y):
     kitchen.fill(rounded(x - 115, y, 230, 96, 14), ['#3a1c1c', '#7d4a3a'])
     with kitchen.floor('#3a1c1c'):
-        for name, dx, foot, size, turn in (('scissors', -74, 62, 92, -20), ('cutlery', -6, 68, 98, 0), ('screwdriver', 70, 74, 94, 90)):
+        for name, dx, foot, size, turn in (('scissors', -74, 62, 92, -20), ('cutlery', -6, 68, 98, 0),
+                                           ('screwdriver', 70, 74, 94, 90)):
             kitchen.put(name, x + dx, y + foot, size, 'air', turn=turn, now=True)
     front = rounded(x - 128, y + 44, 256, 98, 16)
     kitchen.shadow(front, -8, 18, 12, 0.5, DEEP)
@@ -269,7 +276,8 @@ def behind_the_table(kitchen):
     kitchen.put('mouse', 560, 1556, 92)
     kitchen.put('dog', 404, 1712, 190)
     kitchen.put('bone', 486, 1778, 88, 'lie')
-    kitchen.draw(crate, 152, 1700, 244, 116, [('greens', -24, -14, 112, 0), ('aubergine', 68, 16, 116, 24), ('tomato', -78, 18, 88, 0), ('pepper', 4, 26, 82, 0)])
+    kitchen.draw(crate, 152, 1700, 244, 116, [('greens', -24, -14, 112, 0), ('aubergine', 68, 16, 116, 24),
+                                              ('tomato', -78, 18, 88, 0), ('pepper', 4, 26, 82, 0)])
     kitchen.put('extinguisher', 1996, 1530, 134)
     kitchen.put('parcel', 1796, 1606, 142)
     kitchen.put('shopping_bags', 1936, 1640, 192)
@@ -295,9 +303,12 @@ def new_years_table(kitchen):
         kitchen.draw(plate, 1530, 1664, 186, depth=1801)
         kitchen.draw(plate, 800, 1790, 142, depth=1801)
         kitchen.draw(rolling_pin, 1286, 1800, depth=1806)
-        for name, px, py, size in (('teapot', 700, 1640, 138), ('noodles', 816, 1672, 140), ('red_packet', 936, 1618, 102), ('pudding', 628, 1700, 86),
-                                   ('orange', 1336, 1622, 98), ('mooncake', 1418, 1644, 92), ('crab', 1530, 1680, 132), ('juice', 1634, 1688, 102),
-                                   ('chopsticks', 700, 1800, 122), ('fried_shrimp', 800, 1802, 102), ('bubble_tea', 1426, 1804, 116),
+        for name, px, py, size in (('teapot', 700, 1640, 138), ('noodles', 816, 1672, 140), ('red_packet', 936, 1618, 102),
+                                   ('pudding', 628, 1700, 86),
+                                   ('orange', 1336, 1622, 98), ('mooncake', 1418, 1644, 92), ('crab', 1530, 1680, 132),
+                                   ('juice', 1634, 1688, 102),
+                                   ('chopsticks', 700, 1800, 122), ('fried_shrimp', 800, 1802, 102),
+                                   ('bubble_tea', 1426, 1804, 116),
                                    ('dango', 1540, 1804, 104), ('sweet_potato', 604, 1810, 102), ('peanuts', 1650, 1812, 86)):
             kitchen.put(name, px, py, size, 'shelf', depth=1803 + py * 0.0001)
 
@@ -310,7 +321,8 @@ def bamboo_tray(kitchen, x, y, width):
     kitchen.fill(whole, ['#d99a52', '#f4c884'])
     kitchen.fill(inner, ['#e9bb78', '#fbe0ae'])
     for k in range(-8, 9):
-        kitchen.fill(common(line([(x + k * width * 0.06, y - height / 2), (x + k * width * 0.06, y + height / 2)], 2), inner), '#c98f4e', 0.5)
+        kitchen.fill(common(line([(x + k * width * 0.06, y - height / 2), (x + k * width * 0.06, y + height / 2)], 2), inner),
+                     '#c98f4e', 0.5)
 
 
 def rolling_pin(kitchen, x, y):

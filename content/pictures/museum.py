@@ -9,12 +9,16 @@ from art.shapes import common, ellipse, minus, moved, polygon, rounded, smooth, 
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-012', (300, 600, 1400), 'blue_whale ladder small_plane telescope snow_mountain sunflower satellite ufo teddy comet '
+    Level('g1-00-012', (300, 600, 1400),
+          'blue_whale ladder small_plane telescope snow_mountain sunflower satellite ufo teddy comet '
                                          'hourglass cola'),
-    Level('g1-00-024', (200, 40, 1500), 'pot_plant penguin crown earth umbrella eagle hat doll map ice_cream camera pear magnifier owl '
+    Level('g1-00-024', (200, 40, 1500),
+          'pot_plant penguin crown earth umbrella eagle hat doll map ice_cream camera pear magnifier owl '
                                         'feather old_key butterfly cat'),
-    Level('g1-00-036', (0, 1060, 1180), 'dog shopping_bags amphora rabbit bat school_bag crystal_ball scroll masks paper_dolls gem '
-                                        'rocket crescent duck headphones ticket shell bone leaf grasshopper ring mouse beetle ladybird'),
+    Level('g1-00-036', (0, 1060, 1180),
+          'dog shopping_bags amphora rabbit bat school_bag crystal_ball scroll masks paper_dolls gem '
+                                        'rocket crescent duck headphones ticket shell bone leaf grasshopper ring mouse '
+                                         'beetle ladybird'),
 ]
 FLOOR = '#6a5aa0'
 
@@ -34,7 +38,8 @@ def compose():
         souvenirs(museum)
         visitors(museum)
     museum.settle()
-    museum.light = lambda image: grade(image, sun=(1020, 330), warmth=0.12, warm='#ffc890', bloom=0.18, bloom_colour='#ffe8c8', reach=0.34,
+    museum.light = lambda image: grade(image, sun=(1020, 330), warmth=0.12, warm='#ffc890', bloom=0.18, bloom_colour='#ffe8c8',
+                                       reach=0.34,
                                        dusk=0.26, dusk_colour='#1a1060', dusk_from=0.4, dusk_to=1.1)
     return museum
 
@@ -47,7 +52,8 @@ def hall(museum):
     museum.fill(minus(dome, moved(dome, -8, 14)), '#0a0a3a', 0.5)
     for _ in range(150):
         angle, reach = museum.chance.uniform(0, 6.28), math.sqrt(museum.chance.random()) * 0.94
-        museum.fill(star(1024 + math.cos(angle) * reach * 620, 420 + math.sin(angle) * reach * 400, museum.chance.uniform(2, 7)), '#fff3c0', 0.79)
+        museum.fill(star(1024 + math.cos(angle) * reach * 620, 420 + math.sin(angle) * reach * 400, museum.chance.uniform(2, 7)),
+                    '#fff3c0', 0.79)
     ring = minus(ellipse(1024, 420, 656, 436), ellipse(1024, 420, 622, 402))
     museum.shadow(ring, -6, 12, 10, 0.4)
     museum.clay(ring, ['#ffe6b0', '#e0a860'], depth=6, blur=6)
@@ -71,8 +77,10 @@ def column(museum, x, y, height):
 
 
 def planets(museum):
-    for name, x, cord, size in (('planet', 640, 210, 190), ('earth', 1370, 260, 150), ('satellite', 880, 130, 130), ('comet', 1190, 110, 120), ('crescent', 500, 430, 100), ('ufo', 1530, 470, 130),
-                                ('blue_whale', 190, 190, 260), ('eagle', 330, 530, 130), ('small_plane', 1850, 170, 220), ('bat', 1720, 560, 130)):
+    for name, x, cord, size in (('planet', 640, 210, 190), ('earth', 1370, 260, 150), ('satellite', 880, 130, 130),
+                                ('comet', 1190, 110, 120), ('crescent', 500, 430, 100), ('ufo', 1530, 470, 130),
+                                ('blue_whale', 190, 190, 260), ('eagle', 330, 530, 130), ('small_plane', 1850, 170, 220),
+                                ('bat', 1720, 560, 130)):
         hang_up(museum, name, x, -10, size, cord=cord)
     sign = rounded(740, 580, 568, 110, 40)
     museum.shadow(sign, -8, 12, 10, 0.45)
@@ -83,9 +91,14 @@ def planets(museum):
 
 def paintings(museum):
     for x, y, width, height, inside, things in ((310, 960, 300, 230, ['#8fd0f0', '#eaf8ff'], [('snow_mountain', 0, 80, 190)]),
-                                                (1740, 950, 300, 240, ['#ffd9a0', '#fff0c8'], [('sunflower', -50, 84, 150), ('pear', 76, 84, 100)]),
-                                                (740, 1000, 250, 330, ['#f0d8b0', '#fff0d0'], [('shell', -52, -20, 88), ('bone', 50, -14, 88), ('feather', -48, 116, 92), ('leaf', 52, 110, 84)]),
-                                                (1310, 960, 230, 270, ['#eaf6e8', '#ffffff'], [('butterfly', -40, -6, 92), ('beetle', 50, -10, 72), ('ladybird', -44, 88, 66), ('grasshopper', 44, 92, 80)])):
+                                                (1740, 950, 300, 240, ['#ffd9a0', '#fff0c8'],
+                                                 [('sunflower', -50, 84, 150), ('pear', 76, 84, 100)]),
+                                                (740, 1000, 250, 330, ['#f0d8b0', '#fff0d0'],
+                                                 [('shell', -52, -20, 88), ('bone', 50, -14, 88), ('feather', -48, 116, 92),
+                                                  ('leaf', 52, 110, 84)]),
+                                                (1310, 960, 230, 270, ['#eaf6e8', '#ffffff'],
+                                                 [('butterfly', -40, -6, 92), ('beetle', 50, -10, 72), ('ladybird', -44, 88, 66),
+                                                  ('grasshopper', 44, 92, 80)])):
         frame(museum, x, y, width, height, ('#ffd98a', '#c98a38'), inside)
         for name, dx, dy, size in things:
             museum.put(name, x + dx, y + dy, size, 'air', now=True)
@@ -100,9 +113,11 @@ def rocket(museum):
         museum.fill(moved(pad, 0, 26), '#4a4a8a')
         museum.clay(pad, ['#8f9ad8', '#6a74b8'], depth=10, blur=10)
         for side in (-1, 1):
-            fin = polygon(smooth([(x + side * 90, y - 300), (x + side * 210, y - 150), (x + side * 226, y - 10), (x + side * 170, y - 60), (x + side * 90, y - 80)], 8))
+            fin = polygon(smooth([(x + side * 90, y - 300), (x + side * 210, y - 150), (x + side * 226, y - 10),
+                                  (x + side * 170, y - 60), (x + side * 90, y - 80)], 8))
             museum.clay(fin, ['#ff8a70', '#d8432f'], depth=12, blur=12)
-        body = polygon(smooth([(x, y - 760), (x + 92, y - 640), (x + 136, y - 440), (x + 128, y - 200), (x + 90, y - 40), (x - 90, y - 40), (x - 128, y - 200), (x - 136, y - 440), (x - 92, y - 640)], 12))
+        body = polygon(smooth([(x, y - 760), (x + 92, y - 640), (x + 136, y - 440), (x + 128, y - 200), (x + 90, y - 40),
+                               (x - 90, y - 40), (x - 128, y - 200), (x - 136, y - 440), (x - 92, y - 640)], 12))
         museum.shadow(body, -14, 14, 16, 0.45)
         museum.fill(body, ['#fffaf2', '#f0e6f4', '#d9cfea'])
         nose = common(body, rounded(x - 200, y - 800, 400, 190, 0))
@@ -158,7 +173,8 @@ def treasures(museum):
             for name, dx, size in things:
                 museum.put(name, x + dx, y - 184, size, 'shelf', now=True)
         museum.fill(minus(box, rounded(x - width / 2 + 12, y - 158 - glass, width - 24, glass - 8, 8)), '#ffffff', 0.75)
-        museum.fill(common(box, polygon([(x + width * 0.12, y - 170 - glass), (x + width * 0.3, y - 170 - glass), (x - width * 0.05, y - 160), (x - width * 0.23, y - 160)])), '#ffffff', 0.22)
+        museum.fill(common(box, polygon([(x + width * 0.12, y - 170 - glass), (x + width * 0.3, y - 170 - glass),
+                                         (x - width * 0.05, y - 160), (x - width * 0.23, y - 160)])), '#ffffff', 0.22)
     museum.draw(shown, 1440, 1420, 230, 200, [('crown', 0, 150)])
     museum.draw(shown, 1730, 1420, 300, 210, [('amphora', -76, 156), ('gem', 66, 112)])
     museum.draw(shown, 1560, 1680, 330, 180, [('masks', -96, 112), ('old_key', 10, 92), ('scroll', 106, 116)])
@@ -176,7 +192,8 @@ def space_corner(museum):
 
 
 def souvenirs(museum):
-    museum.draw(stall, 270, 1960, 430, '纪念品', [], [('doll', -160, 112), ('paper_dolls', -50, 112), ('teddy', 62, 124), ('rocket', 166, 112)], ('#8f7ae6', '#fff6e0'), '#e0a05e')
+    museum.draw(stall, 270, 1960, 430, '纪念品', [], [('doll', -160, 112), ('paper_dolls', -50, 112), ('teddy', 62, 124),
+                                                   ('rocket', 166, 112)], ('#8f7ae6', '#fff6e0'), '#e0a05e')
     museum.put('shopping_bags', 570, 1960, 160)
     museum.put('duck', 700, 1800, 96)
 

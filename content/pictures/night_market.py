@@ -10,7 +10,8 @@ LEVELS = [
     Level('g1-00-011', (40, 1110, 1140), 'dragon bicycle tuk_tuk peacock canoe kimono banjo drum hedgehog teddy swan red_packet'),
     Level('g1-00-023', (40, 60, 1100), 'scooter umbrella long_drum teapot oil_lamp watermelon oden corn camera flute purse mouse '
                                        'scissors mooncake maracas rice_ball apple peach'),
-    Level('g1-00-035', (1060, 680, 980), 'rabbit cat balloon rocket goat poodle mirror chopsticks bubble_tea bell lotus shaved_ice '
+    Level('g1-00-035', (1060, 680, 980),
+          'rabbit cat balloon rocket goat poodle mirror chopsticks bubble_tea bell lotus shaved_ice '
                                          'masks pie brush dango pear fried_shrimp turtle duck gem frog coin'),
 ]
 STONE = '#7a4a86'
@@ -29,7 +30,8 @@ def compose():
         strollers(market)
     market.settle()
     lantern_strings(market)
-    market.light = lambda image: grade(image, sun=(1500, 300), warm='#ffb070', warmth=0.14, bloom=0.2, bloom_colour='#ffdf9a', reach=0.26,
+    market.light = lambda image: grade(image, sun=(1500, 300), warm='#ffb070', warmth=0.14, bloom=0.2, bloom_colour='#ffdf9a',
+                                       reach=0.26,
                                        dusk=0.2, dusk_colour='#1a0f5a', dusk_from=0.45, dusk_to=1.2)
     return market
 
@@ -37,7 +39,8 @@ def compose():
 def night(market):
     sky(market, ['#1f1a66', '#4a35a0', '#a0559e', '#ff9f80'], 860)
     for _ in range(150):
-        market.fill(ellipse(market.chance.uniform(0, 2048), market.chance.uniform(0, 520), market.chance.uniform(1.2, 4)), '#fff3c0', 0.75)
+        market.fill(ellipse(market.chance.uniform(0, 2048), market.chance.uniform(0, 520), market.chance.uniform(1.2, 4)),
+                    '#fff3c0', 0.75)
     glow(market.image, 1500, 330, 200, 90, '#ffe9a8', 0.75)
     market.put('moon', 1500, 470, 290, 'air')
     market.settle()
@@ -65,12 +68,14 @@ def square(market):
 
 def canal(market):
     """Floating lights on dark water, with a little bridge."""
-    water = polygon(smooth([(-60, 1180), (300, 1150), (640, 1170), (820, 1230), (760, 1320), (520, 1370), (200, 1380), (-60, 1370)]))
+    water = polygon(smooth([(-60, 1180), (300, 1150), (640, 1170), (820, 1230), (760, 1320), (520, 1370), (200, 1380),
+                            (-60, 1370)]))
     market.fill(grown(water, 14), ['#d9a8a0', '#9a6a90'])
     market.fill(water, ['#3a3f9a', '#2a2a78', '#4a3a9a'])
     market.fill(minus(water, moved(water, 0, 10)), '#140a3a', 0.5)
     sparkle(market, water, 40, (0.15, 0.4))
-    for name, x, y, size in (('lotus', 150, 1250, 96), ('swan', 330, 1240, 116), ('duck', 520, 1230, 88), ('canoe', 640, 1300, 150), ('frog', 250, 1330, 80), ('turtle', 440, 1340, 88)):
+    for name, x, y, size in (('lotus', 150, 1250, 96), ('swan', 330, 1240, 116), ('duck', 520, 1230, 88),
+                             ('canoe', 640, 1300, 150), ('frog', 250, 1330, 80), ('turtle', 440, 1340, 88)):
         market.put(name, x, y, size, 'float', sunk=0.27 if name == 'canoe' else 0.12, flip=name == 'swan')
     for x, y in ((70, 1290), (420, 1290), (590, 1220), (230, 1200), (690, 1240)):
         glow(market.image, x, y - 14, 26, 26, '#ffb84a', 0.7)
@@ -85,7 +90,8 @@ def stalls(market):
             (860, 1080, 370, '烧烤', [('meat', -100, 92), ('salt', 0, 84), ('chilli', 100, 84)],
              [('corn', -132, 104), ('drumstick', -40, 92), ('fried_shrimp', 50, 90), ('oden', 130, 104)], ('#ff9a3e', '#fff0c8')),
             (1340, 1090, 370, '糖水', [('ice_cream', -90, 88), ('pudding', 0, 84), ('milk', 90, 84)],
-             [('bubble_tea', -132, 100), ('shaved_ice', -40, 96), ('lollipop', 46, 88), ('coconut', 130, 92)], ('#5fc0b0', '#fff6dc')),
+             [('bubble_tea', -132, 100), ('shaved_ice', -40, 96), ('lollipop', 46, 88), ('coconut', 130, 92)],
+             ('#5fc0b0', '#fff6dc')),
             (1810, 1130, 410, '玩具', [('yoyo', -110, 76), ('doll', 0, 96), ('dice', 110, 80)],
              [('kite', -160, 120), ('teddy', -50, 116), ('masks', 60, 96), ('maracas', 156, 96)], ('#7a5ae0', '#ffe9b8'))):
         glow(market.image, x, y - 190, 180, 100, '#ffcf70', 0.55)
@@ -120,9 +126,11 @@ def tea_table(market):
 
 
 def lantern_maker(market):
-    market.draw(cloth, [(1500, 1690), (1960, 1690), (2010, 1850), (1450, 1850)], stripes(900, 400, ['#5f4ab8', '#8f7ae6'], 12), 6, '#2a1a6a', depth=1680)
+    market.draw(cloth, [(1500, 1690), (1960, 1690), (2010, 1850), (1450, 1850)], stripes(900, 400, ['#5f4ab8', '#8f7ae6'], 12), 6,
+                '#2a1a6a', depth=1680)
     with market.floor('#4a3a9a'):
-        for name, x, y, size in (('scissors', 1540, 1830, 96), ('brush', 1640, 1840, 92), ('fan', 1740, 1760, 116), ('palette', 1750, 1846, 110), ('thread', 1860, 1830, 92), ('oil_lamp', 1880, 1748, 110)):
+        for name, x, y, size in (('scissors', 1540, 1830, 96), ('brush', 1640, 1840, 92), ('fan', 1740, 1760, 116),
+                                 ('palette', 1750, 1846, 110), ('thread', 1860, 1830, 92), ('oil_lamp', 1880, 1748, 110)):
             market.put(name, x, y, size, 'lie' if name in ('scissors', 'brush', 'palette') else 'stand')
     glow(market.image, 1600, 1700, 60, 50, '#ffb04a', 0.6)
     market.put('lantern', 1600, 1770, 150)
@@ -139,7 +147,8 @@ def musicians(market):
 
 
 def strollers(market):
-    for name, x, y, size in (('goat', 960, 1290, 140), ('scooter', 1190, 1270, 150), ('tuk_tuk', 1470, 1300, 200), ('peacock', 1790, 1330, 170)):
+    for name, x, y, size in (('goat', 960, 1290, 140), ('scooter', 1190, 1270, 150), ('tuk_tuk', 1470, 1300, 200),
+                             ('peacock', 1790, 1330, 170)):
         market.put(name, x, y, size)
     market.put('bicycle', 200, 1800, 216)
     market.put('dog', 470, 1840, 184)
@@ -149,9 +158,11 @@ def strollers(market):
     market.put('red_packet', 470, 2000, 110, 'lie')
     market.put('coin', 560, 2020, 64, 'lie')
     market.put('purse', 650, 1980, 104)
-    market.draw(bowl, 850, 2000, 250, [('dumpling', -70, 20, 96, 0), ('rice_ball', 6, 10, 92, 0), ('broccoli', 76, 18, 88, 0)], ('#8fb8ff', '#4a6ad0'))
+    market.draw(bowl, 850, 2000, 250, [('dumpling', -70, 20, 96, 0), ('rice_ball', 6, 10, 92, 0), ('broccoli', 76, 18, 88, 0)],
+                ('#8fb8ff', '#4a6ad0'))
     market.put('chopsticks', 1000, 1990, 116, 'lie')
-    market.draw(cloth, [(1130, 1890), (1640, 1890), (1700, 2030), (1070, 2030)], stripes(900, 400, ['#e8705a', '#ffd98a'], 11), 6, '#7a2a4a', depth=1880)
+    market.draw(cloth, [(1130, 1890), (1640, 1890), (1700, 2030), (1070, 2030)], stripes(900, 400, ['#e8705a', '#ffd98a'], 11), 6,
+                '#7a2a4a', depth=1880)
     market.put('umbrella', 1150, 1990, 140)
     market.put('kimono', 1270, 1970, 140)
     market.put('red_bird', 1010, 1760, 92)

@@ -8,9 +8,11 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-001', (430, 1120, 1150), '2=cake sun kite teddy school_bag balloon rose violin'),
-    Level('g1-00-013', (560, 260, 1100), 'basket carousel sunflower pot_plant teapot cockerel seal owl hiking_boot roller_skate cat elephant '
+    Level('g1-00-013', (560, 260, 1100),
+          'basket carousel sunflower pot_plant teapot cockerel seal owl hiking_boot roller_skate cat elephant '
                                          'squirrel avocado'),
-    Level('g1-00-025', (1040, 620, 1000), 'telescope helicopter tennis daisy popper closed_umbrella aubergine hedgehog soft_ice shaved_ice '
+    Level('g1-00-025', (1040, 620, 1000),
+          'telescope helicopter tennis daisy popper closed_umbrella aubergine hedgehog soft_ice shaved_ice '
                                           'accordion compass dove otter mushroom turtle caterpillar cherries old_key volleyball'),
 ]
 
@@ -18,7 +20,8 @@ LEVELS = [
 def compose():
     park = Place(shadow='#12463A', seed=11)
     sky_and_hills(park)
-    path = footpath(park, [(1035, 676), (1190, 713), (1405, 750), (1528, 817), (1568, 934), (1528, 1058), (1465, 1182), (1475, 1318), (1525, 1467),
+    path = footpath(park, [(1035, 676), (1190, 713), (1405, 750), (1528, 817), (1568, 934), (1528, 1058), (1465, 1182),
+                           (1475, 1318), (1525, 1467),
                            (1560, 1628), (1540, 1827), (1484, 2090)], 12, growth=0.092, horizon=686)
     lake = water(park, [(730, 850), (850, 790), (1040, 766), (1240, 782), (1400, 836), (1450, 925), (1390, 1020), (1205, 1078),
                         (990, 1096), (805, 1056), (712, 960)])
@@ -41,13 +44,15 @@ def compose():
 # ---- ground and sky
 def sky_and_hills(park):
     sky(park, [(0, '#3fa6ea'), (0.45, '#8fd3f7'), (0.8, '#d8f0ee'), (1, '#fff1cf')], 680, sun=(1815, 250))
-    clouds(park, [(1190, 250, 260), (1345, 290, 180), (800, 250, 190), (1640, 470, 220), (1985, 500, 250), (1010, 130, 150), (1530, 140, 170)])
+    clouds(park, [(1190, 250, 260), (1345, 290, 180), (800, 250, 190), (1640, 470, 220), (1985, 500, 250), (1010, 130, 150),
+                  (1530, 140, 170)])
     park.put('helicopter', 1490, 400, 160, 'air')
     park.settle()
     hill(park, 530, 36, 0.4, 0.0042, [(0, '#9fd3d8'), (0.2, '#bfe3cf'), (1, '#bfe3cf')])
     far = hill(park, 580, 22, 2.1, 0.0036, [(0, '#9fdca6'), (0.15, '#bce6a2'), (1, '#b9e3a4')])
     trees(park, far, 580, 2048, 30, 66, 0.45)
-    for name, x, sunk, size, haze in (('castle', 765, 16, 190, 0.18), ('roller_coaster', 1235, 26, 250, 0.2), ('ferris_wheel', 990, 44, 370, 0.08),
+    for name, x, sunk, size, haze in (('castle', 765, 16, 190, 0.18), ('roller_coaster', 1235, 26, 250, 0.2),
+                                      ('ferris_wheel', 990, 44, 370, 0.08),
                                       ('circus', 1445, 34, 200, 0.08), ('house', 1610, 26, 130, 0.1)):
         park.put(name, x, far(x) + sunk, size, 'air', haze=haze)
     park.settle()
@@ -59,7 +64,8 @@ def sky_and_hills(park):
 
 # ---- the middle of the park
 def on_the_lake(park):
-    for name, x, y, size, sunk in (('sailing_boat', 955, 892, 180, 0.2), ('canoe', 1242, 872, 152, 0.27), ('swan', 1120, 968, 106, 0.12),
+    for name, x, y, size, sunk in (('sailing_boat', 955, 892, 180, 0.2), ('canoe', 1242, 872, 152, 0.27),
+                                   ('swan', 1120, 968, 106, 0.12),
                                    ('duck', 872, 966, 88, 0.12), ('lotus', 1336, 950, 82, 0.1), ('frog', 1268, 1022, 66, 0.1),
                                    ('otter', 1005, 1040, 94, 0.12), ('lifebelt', 1170, 1050, 72, 0.2)):
         park.put(name, x, y, size, 'float', flip=name == 'swan', sunk=sunk)
@@ -76,13 +82,14 @@ def on_the_lake(park):
 
 
 def playground(park):
-    def sand(park, x, y):
-        pit = polygon(smooth([(297, 954), (410, 888), (574, 880), (684, 920), (690, 1024), (574, 1104), (390, 1112), (297, 1058)]))
+    def sand():
+        pit = polygon(smooth([(297, 954), (410, 888), (574, 880), (684, 920), (690, 1024), (574, 1104), (390, 1112),
+                              (297, 1058)]))
         park.fill(grown(pit, 8), '#c98f4e')
         park.fill(pit, ['#ffe9b5', '#f2c67f'])
         park.fill(minus(pit, moved(pit, -5, 8)), '#b97c3e', 0.4)
         scatter(park, pit, 110, ['#e0ad68', '#fff5d6'], (3, 9), flat=0.4)
-    park.draw(sand, 0, 0, depth=720)
+    park.at(720, sand)
     with park.floor('#c98f4e'):
         park.put('carousel', 636, 946, 184)
         park.put('slide', 362, 968, 244)
@@ -97,8 +104,9 @@ def ice_cream_stall(park):
     x, y, width = 1794, 1160, 420
     park.draw(stall, x, y, width, '冰淇淋',
               [('popcorn', -122, 110), ('bubble_tea', -50, 98), ('ice_cream', 32, 100), ('cupcake', 122, 96)],
-              [('soft_ice', -178, 106), ('doughnut', -100, 62), ('service_bell', -16, 60), ('lollipop', 78, 96), ('shaved_ice', 170, 102)])
-    park.draw(lambda park, x, y: park.string(smooth([(1962, 745), (1976, 830), (x, y)], 8, closed=False), 3, '#fdf6ea'), 1984, 915, depth=1161)
+              [('soft_ice', -178, 106), ('doughnut', -100, 62), ('service_bell', -16, 60), ('lollipop', 78, 96),
+               ('shaved_ice', 170, 102)])
+    park.at(1161, lambda: park.string(smooth([(1962, 745), (1976, 830), (1984, 915)], 8, closed=False), 3, '#fdf6ea'))
     park.put('balloon', 1990, 752, 114, 'air', depth=1162)
     park.put('penguin', 1622, 1190, 122, flip=True)
     park.put('seal', 1712, 1232, 122)
@@ -107,7 +115,8 @@ def ice_cream_stall(park):
 
 
 def animals_with_instruments(park):
-    park.draw(cloth, [(737, 1166), (1116, 1166), (1160, 1290), (694, 1290)], stripes(900, 400, ['#5ec6e8', '#fff3d6', '#ffcf4d'], 13), 5, '#3f6a9a', depth=1160)
+    park.draw(cloth, [(737, 1166), (1116, 1166), (1160, 1290), (694, 1290)],
+              stripes(900, 400, ['#5ec6e8', '#fff3d6', '#ffcf4d'], 13), 5, '#3f6a9a', depth=1160)
     with park.floor('#8a7a60'):
         park.put('cockerel', 758, 1216, 126)
         park.put('trumpet', 842, 1262, 100)
@@ -134,10 +143,10 @@ def bench_by_the_path(park):
 def birthday_picnic(park):
     corners = [(574, 1436), (1292, 1436), (1438, 1934), (434, 1934)]
 
-    def blanket(park, x, y):
+    def blanket():
         shape = cloth(park, corners, gingham(1000, 640, 11, '#ee5a4c'), 8, '#b83f3a')
         park.shade(shape, light='#fff3c0', lit=0.25, dark='#7a2a6a', dim=0.16, depth=30, blur=40)
-    park.draw(blanket, 0, 0, depth=1300)
+    park.at(1300, blanket)
     with park.floor('#b8443c'):
         # a basket with its bread and fruit
         park.put('baguette', 734, 1484, 160, 'air', turn=38, depth=1490)
@@ -186,8 +195,10 @@ def garden(park):
     park.draw(flower_bed, [(1690, 1492), (1822, 1438), (2060, 1438), (2060, 1580), (1844, 1600), (1708, 1572)], depth=1425)
     park.draw(flower_bed, [(1712, 1728), (1852, 1680), (2060, 1686), (2060, 1868), (1844, 1880), (1720, 1828)], depth=1600)
     with park.floor('#5f3520'):
-        for name, x, y, size in (('tulip', 1748, 1506, 114), ('sunflower', 1830, 1488, 182), ('rose', 1912, 1496, 126), ('hyacinth', 1996, 1494, 146),
-                                 ('daisy', 1790, 1580, 92), ('hibiscus', 1876, 1584, 102), ('mushroom', 1962, 1586, 88), ('seedling', 2026, 1576, 92),
+        for name, x, y, size in (('tulip', 1748, 1506, 114), ('sunflower', 1830, 1488, 182), ('rose', 1912, 1496, 126),
+                                 ('hyacinth', 1996, 1494, 146),
+                                 ('daisy', 1790, 1580, 92), ('hibiscus', 1876, 1584, 102), ('mushroom', 1962, 1586, 88),
+                                 ('seedling', 2026, 1576, 92),
                                  ('carrot', 1784, 1762, 114), ('greens', 1872, 1752, 122), ('corn', 1968, 1760, 136),
                                  ('tomato', 1828, 1854, 106), ('aubergine', 1922, 1858, 116), ('broccoli', 2008, 1850, 100)):
             park.put(name, x, y, size)
@@ -201,10 +212,12 @@ def garden(park):
 
 
 def big_tree(park):
-    def trunk(park, x, y):
-        stem = polygon(smooth([(70, -60), (250, -60), (238, 300), (226, 650), (222, 1080), (244, 1310), (322, 1440), (236, 1432), (176, 1410),
+    def trunk():
+        stem = polygon(smooth([(70, -60), (250, -60), (238, 300), (226, 650), (222, 1080), (244, 1310), (322, 1440), (236, 1432),
+                               (176, 1410),
                                (110, 1452), (-40, 1468), (50, 1350), (84, 1080), (84, 650)]))
-        branch = polygon(smooth([(180, 650), (262, 606), (354, 576), (476, 538), (650, 508), (716, 510), (620, 542), (490, 574), (366, 620),
+        branch = polygon(smooth([(180, 650), (262, 606), (354, 576), (476, 538), (650, 508), (716, 510), (620, 542), (490, 574),
+                                 (366, 620),
                                  (274, 676), (222, 780), (180, 820)], 12))
         tree = union(stem, branch)
         park.shadow(ellipse(70, 1436, 266, 50), 0, 0, 20, 0.5)
@@ -212,22 +225,24 @@ def big_tree(park):
         park.shade(tree, light='#ffd796', lit=0.62, dark='#3a1a3a', dim=0.6, depth=18, blur=18)
         for _ in range(24):
             x, y = park.chance.uniform(100, 212), park.chance.uniform(470, 1260)
-            bark = [(x, y), (x + park.chance.uniform(-8, 8), y + 40), (x + park.chance.uniform(-6, 6), y + park.chance.uniform(70, 130))]
+            bark = [(x, y), (x + park.chance.uniform(-8, 8), y + 40),
+                    (x + park.chance.uniform(-6, 6), y + park.chance.uniform(70, 130))]
             park.fill(line(smooth(bark, 6, closed=False), 5), '#5f3322', 0.5)
         hole = ellipse(152, 930, 44, 58)
         park.fill(hole, ['#2c1412', '#5a3020'])
         park.fill(minus(ellipse(152, 930, 54, 68), hole), '#c08a58')
-    park.draw(trunk, 0, 0, depth=1210)
+    park.at(1210, trunk)
     with park.floor('#7d4a30'):
         park.put('squirrel', 154, 978, 96, 'air', depth=1211)
         park.put('owl', 430, 566, 122, 'shelf', depth=1211)
         park.put('nest', 556, 552, 118, 'air', depth=1211)
     park.draw(swing, 495, 1002, 104, 560, depth=1209)
     park.put('teddy', 495, 1008, 124, 'air', depth=1209.5)
-    park.draw(lambda park, x, y: park.string([(x, 610), (x, y)], 4, '#f7efe0'), 306, 690, depth=1211)
+    park.at(1211, lambda: park.string([(306, 610), (306, 690)], 4))
     park.put('lantern', 306, 808, 130, 'air', depth=1212)
-    leaves = polygon(smooth([(-40, -60), (660, -60), (690, 90), (590, 200), (490, 250), (350, 290), (310, 410), (170, 450), (-40, 450)], 10))
-    park.draw(lambda park, x, y: crown(park, leaves, seed=4, lobes=72, radius=(56, 112)), 0, 0, depth=1213)
+    leaves = polygon(smooth([(-40, -60), (660, -60), (690, 90), (590, 200), (490, 250), (350, 290), (310, 410), (170, 450),
+                             (-40, 450)], 10))
+    park.at(1213, lambda: crown(park, leaves, seed=4, lobes=72, radius=(56, 112)))
     park.put('kite', 742, 330, 170, 'air', turn=-12, depth=1214)
 
     # somebody's reading corner among the roots

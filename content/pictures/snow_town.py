@@ -12,7 +12,8 @@ LEVELS = [
     Level('g1-00-005', (560, 1160, 1080), 'snowman castle sun jeep skis postbox doll hedgehog lantern teddy'),
     Level('g1-00-017', (560, 620, 1000), 'suitcase steam_engine deer violin rabbit drum teapot banjo badger cable_car ice_skate '
                                          'chocolate owl dove orange'),
-    Level('g1-00-029', (0, 560, 960), 'dog bicycle cat fishing_rod otter goggles bucket yarn scarf socks flute coffee candle mouse bow '
+    Level('g1-00-029', (0, 560, 960),
+          'dog bicycle cat fishing_rod otter goggles bucket yarn scarf socks flute coffee candle mouse bow '
                                       'curling eagle gem chestnut red_bird'),
 ]
 SNOW = '#b8cdf0'
@@ -53,7 +54,8 @@ def mountains(town):
 
 
 def peak(town, x, y, height, width):
-    rock = polygon([(x - width / 2, y), (x - width * 0.17, y - height * 0.66), (x, y - height), (x + width * 0.14, y - height * 0.72), (x + width / 2, y)])
+    rock = polygon([(x - width / 2, y), (x - width * 0.17, y - height * 0.66), (x, y - height),
+                    (x + width * 0.14, y - height * 0.72), (x + width / 2, y)])
     town.fill(rock, ['#8fa8dc', '#b9cbf0', '#dbe6fb'])
     town.shade(rock, lit=0.35, dim=0.3, dark='#5a70b0', depth=26, blur=26)
     rim = [(-0.17, 0.66), (-0.11, 0.58), (-0.06, 0.68), (-0.01, 0.54), (0.05, 0.66), (0.10, 0.58), (0.14, 0.72)]
@@ -79,10 +81,13 @@ def cottage(town, x, y, width, wall, roof, door='#8a4a32', height=0.78):
     town.shadow(ellipse(x - 30, y - 2, width * 0.56, 18), 0, 0, 10, 0.4)
     town.clay(rounded(x + half * 0.42, y - tall * 1.62, width * 0.13, tall * 0.6, 4), ['#e07a5a', '#a8483a'])
     town.clay(rounded(x + half * 0.38, y - tall * 1.68, width * 0.17, tall * 0.10, 8), ['#ffffff', '#dfe9fb'])
-    front = polygon([(x - half, y), (x + half, y), (x + half, y - tall * 0.86), (x, y - tall * 1.45), (x - half, y - tall * 0.86)])
+    front = polygon([(x - half, y), (x + half, y), (x + half, y - tall * 0.86), (x, y - tall * 1.45),
+                     (x - half, y - tall * 0.86)])
     town.clay(front, [mix(wall, '#ffffff', 0.3), wall], depth=10, blur=10)
-    for thick, colours, dy in ((width * 0.11, [mix(roof, '#ffffff', 0.2), roof], 0), (width * 0.10, ['#ffffff', '#dfe9fb'], -width * 0.055)):
-        eaves = line([(x - half * 1.14, y - tall * 0.78 + dy), (x, y - tall * 1.5 + dy), (x + half * 1.14, y - tall * 0.78 + dy)], thick)
+    for thick, colours, dy in ((width * 0.11, [mix(roof, '#ffffff', 0.2), roof], 0),
+                               (width * 0.10, ['#ffffff', '#dfe9fb'], -width * 0.055)):
+        eaves = line([(x - half * 1.14, y - tall * 0.78 + dy), (x, y - tall * 1.5 + dy), (x + half * 1.14, y - tall * 0.78 + dy)],
+                     thick)
         town.shadow(eaves, -4, 8, 6, 0.35)
         town.clay(eaves, colours, depth=5, blur=5)
     opening = rounded(x - width * 0.11, y - tall * 0.5, width * 0.22, tall * 0.5, 12)
@@ -99,7 +104,8 @@ def cottage(town, x, y, width, wall, roof, door='#8a4a32', height=0.78):
 
 
 def street(town):
-    for x, y, width, wall, roof in ((150, 960, 270, '#f2a07a', '#b5524a'), (450, 930, 240, '#8fc7e0', '#4a6a9a'), (1560, 940, 250, '#f2c66e', '#a8583a'),
+    for x, y, width, wall, roof in ((150, 960, 270, '#f2a07a', '#b5524a'), (450, 930, 240, '#8fc7e0', '#4a6a9a'),
+                                    (1560, 940, 250, '#f2c66e', '#a8583a'),
                                     (1860, 970, 280, '#b79be6', '#5f4a9a')):
         town.draw(cottage, x, y, width, wall, roof)
     for x, y in ((300, 990), (640, 950), (1720, 990), (1400, 950)):
@@ -120,34 +126,38 @@ def street(town):
 
 # ---- the frozen pond
 def pond(town):
-    def ice(town, x, y):
-        lake = polygon(smooth([(640, 1230), (820, 1140), (1080, 1120), (1330, 1150), (1440, 1240), (1340, 1350), (1080, 1390), (800, 1370), (660, 1310)]))
+    def ice():
+        lake = polygon(smooth([(640, 1230), (820, 1140), (1080, 1120), (1330, 1150), (1440, 1240), (1340, 1350), (1080, 1390),
+                               (800, 1370), (660, 1310)]))
         town.fill(grown(lake, 22), ['#ffffff', '#e6efff'])
         town.fill(lake, ['#d6f2ff', '#a9dcf8', '#7fc0ee'])
         town.fill(minus(lake, moved(lake, 0, 10)), '#4a7fc0', 0.45)
         sparkle(town, lake, 26)
         for k in range(7):
             angle = town.chance.uniform(0, 6)
-            curve = [(1050 + math.cos(angle + t * 0.25) * (130 + k * 34), 1255 + math.sin(angle + t * 0.25) * (40 + k * 10)) for t in range(9)]
+            curve = [(1050 + math.cos(angle + t * 0.25) * (130 + k * 34),
+                      1255 + math.sin(angle + t * 0.25) * (40 + k * 10)) for t in range(9)]
             town.fill(common(line(curve, 3), lake), '#ffffff', 0.7)
-    town.draw(ice, 0, 0, depth=1100)
+    town.at(1100, ice)
     with town.floor('#8fcdf0'):
-        for name, x, y, size, flip in (('penguin', 830, 1270, 138, False), ('seal', 1010, 1220, 128, False), ('goose', 1290, 1240, 128, True),
-                                       ('otter', 1140, 1340, 116, False), ('ice_skate', 930, 1362, 100, False), ('curling', 1290, 1334, 92, False), ('ice_hockey', 1180, 1210, 92, False)):
-            if size:
-                town.put(name, x, y, size, flip=flip)
+        for name, x, y, size, flip in (('penguin', 830, 1270, 138, False), ('seal', 1010, 1220, 128, False),
+                                       ('goose', 1290, 1240, 128, True),
+                                       ('otter', 1140, 1340, 116, False), ('ice_skate', 930, 1362, 100, False),
+                                       ('curling', 1290, 1334, 92, False), ('ice_hockey', 1180, 1210, 92, False)):
+            town.put(name, x, y, size, flip=flip)
 
 
 def sledge_hill(town):
-    def slope(town, x, y):
-        mound = polygon(smooth([(-80, 1500), (-60, 1180), (110, 1110), (300, 1170), (480, 1330), (640, 1480), (560, 1530), (200, 1560)]))
+    def slope():
+        mound = polygon(smooth([(-80, 1500), (-60, 1180), (110, 1110), (300, 1170), (480, 1330), (640, 1480), (560, 1530),
+                                (200, 1560)]))
         town.shadow(mound, -10, 12, 16, 0.3)
         town.fill(mound, ['#ffffff', '#e9f1ff', '#c9dbf8'])
         town.shade(mound, lit=0.5, dim=0.25, dark='#5a7ac0', depth=22, blur=22)
         for dx in (0, 26):
             track = smooth([(190 + dx, 1180), (300 + dx, 1270), (420 + dx, 1390), (560 + dx, 1500)], 10, closed=False)
             town.fill(line(track, 5), '#9db6e6', 0.6)
-    town.draw(slope, 0, 0, depth=1150)
+    town.at(1150, slope)
     town.put('sledge', 330, 1340, 170, turn=-38, depth=1400)
     town.put('rabbit', 300, 1266, 120, 'air', turn=-20, depth=1401)
     town.put('skis', 100, 1290, 150)
@@ -156,9 +166,13 @@ def sledge_hill(town):
 
 
 def chocolate_stall(town):
-    town.draw(stall, 1780, 1420, 430, '热巧克力', [('cookie', -130, 92), ('doughnut', -30, 96), ('pretzel', 70, 96), ('waffle', 136, 90)],
-              [('coffee', -170, 100), ('cupcake', -84, 92), ('candle', -14, 96), ('chocolate', 66, 96), ('tea', 164, 96)], ('#e8574a', '#fffaf0'), '#d9985a')
-    town.draw(lambda town, x, y: town.clay(union(*(ellipse(x - 220 + k * 49, y + (k % 2) * 5, 34, 20) for k in range(10))), ['#ffffff', '#dce8fb']), 1780, 996, depth=1421)
+    def snow_on_the_awning():
+        town.clay(union(*(ellipse(1560 + k * 49, 996 + (k % 2) * 5, 34, 20) for k in range(10))), ['#ffffff', '#dce8fb'])
+    town.draw(stall, 1780, 1420, 430, '热巧克力', [('cookie', -130, 92), ('doughnut', -30, 96), ('pretzel', 70, 96),
+                                               ('waffle', 136, 90)],
+              [('coffee', -170, 100), ('cupcake', -84, 92), ('candle', -14, 96), ('chocolate', 66, 96), ('tea', 164, 96)],
+              ('#e8574a', '#fffaf0'), '#d9985a')
+    town.at(1421, snow_on_the_awning)
     town.put('cat', 1580, 1450, 140)
     town.draw(bench, 1800, 1540, 250)
     town.put('scarf', 1730, 1492, 104, 'shelf', depth=1541)
@@ -171,9 +185,9 @@ def christmas_tree(town):
         glow(town.image, x, y - 200, 190, 110, '#ffe39a', 0.5)
         town.put('christmas_tree', x, y, 400, 'stand', by='height', now=True)
     town.draw(lights, 1060, 1760)
-    for name, x, y, size in (('gift', 900, 1780, 140), ('drum', 1230, 1770, 124), ('doll', 1150, 1812, 118), ('bow', 990, 1822, 92), ('rocket', 1330, 1750, 130)):
-        if size:
-            town.put(name, x, y, size)
+    for name, x, y, size in (('gift', 900, 1780, 140), ('drum', 1230, 1770, 124), ('doll', 1150, 1812, 118),
+                             ('bow', 990, 1822, 92), ('rocket', 1330, 1750, 130)):
+        town.put(name, x, y, size)
     town.put('trumpet', 800, 1736, 118, 'lie')
 
 
@@ -208,17 +222,22 @@ def igloo(town, x, y, width):
         for k in range(7):
             px = x - reach + reach * 2 * (k + (0.5 if row % 2 else 0.1)) / 7
             town.fill(common(line([(px, y - rise), (px, y - rise + half * 0.17)], 4), dome), '#a9c2ee', 0.75)
-    tunnel = union(ellipse(x - half * 0.2, y - half * 0.28, half * 0.34), rounded(x - half * 0.54, y - half * 0.28, half * 0.68, half * 0.28, 4))
+    tunnel = union(ellipse(x - half * 0.2, y - half * 0.28, half * 0.34),
+                   rounded(x - half * 0.54, y - half * 0.28, half * 0.68, half * 0.28, 4))
     town.shadow(tunnel, -6, 4, 7, 0.35)
     town.clay(tunnel, ['#ffffff', '#d3e1fa'], dark='#4a6ab8')
-    opening = union(ellipse(x - half * 0.22, y - half * 0.24, half * 0.23), rounded(x - half * 0.45, y - half * 0.24, half * 0.46, half * 0.24, 2))
+    opening = union(ellipse(x - half * 0.22, y - half * 0.24, half * 0.23),
+                    rounded(x - half * 0.45, y - half * 0.24, half * 0.46, half * 0.24, 2))
     town.fill(opening, ['#4a5fa0', '#7f97d0'])
 
 
 def ice_fishers(town):
+    def hole_in_the_ice():
+        town.fill(ellipse(1650, 1812, 62, 20), '#ffffff')
+        town.fill(ellipse(1650, 1814, 50, 15), ['#3f7ab8', '#6fb4e4'])
     town.draw(igloo, 1560, 1730, 330)
     town.put('fishing_rod', 1720, 1790, 140)
-    town.draw(lambda town, x, y: (town.fill(ellipse(x, y, 62, 20), '#ffffff'), town.fill(ellipse(x, y + 2, 50, 15), ['#3f7ab8', '#6fb4e4'])), 1650, 1812)
+    town.at(1812, hole_in_the_ice)
     town.put('fish', 1800, 1836, 104, 'lie')
     town.put('bucket', 1990, 1720, 108)
     town.put('mouse', 1460, 1780, 96)
@@ -228,7 +247,8 @@ def presents(town):
     town.draw(crate, 160, 1970, 250, 116, [('orange', -72, 18, 84, 0), ('apple', 0, 10, 86, 0), ('chestnut', 68, 20, 80, 0)])
     town.put('hedgehog', 350, 2010, 116)
     # the band takes a break
-    town.draw(cloth, [(500, 1880), (900, 1880), (930, 2020), (450, 2020)], stripes(900, 400, ['#e8574a', '#fff3dc', '#4aa36a'], 12), 5, '#8a3a3a', depth=1870)
+    town.draw(cloth, [(500, 1880), (900, 1880), (930, 2020), (450, 2020)],
+              stripes(900, 400, ['#e8574a', '#fff3dc', '#4aa36a'], 12), 5, '#8a3a3a', depth=1870)
     with town.floor('#a8685a'):
         town.put('violin', 560, 1962, 138)
         town.put('accordion', 690, 1948, 116)

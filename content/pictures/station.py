@@ -11,9 +11,11 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-010', (40, 1130, 1140), 'dog sun skateboard bouquet rabbit violin wall_clock postbox bin monkey camera'),
-    Level('g1-00-022', (0, 360, 1100), 'suitcase saxophone school_bag penguin balloon accordion parcel teddy microphone loudhailer '
+    Level('g1-00-022', (0, 360, 1100),
+          'suitcase saxophone school_bag penguin balloon accordion parcel teddy microphone loudhailer '
                                        'bubble_tea football mouse newspaper ticket old_key orange'),
-    Level('g1-00-034', (1120, 1060, 900), 'long_drum cat map noodles bento hat handbag alarm_clock turtle hiking_boot crown scarf '
+    Level('g1-00-034', (1120, 1060, 900),
+          'long_drum cat map noodles bento hat handbag alarm_clock turtle hiking_boot crown scarf '
                                           'headphones gloves parrot watch ice_cream purse phone dove apple feather coin'),
 ]
 
@@ -32,7 +34,8 @@ def compose():
         street_band(station)
         along_the_edge(station)
     station.settle()
-    station.light = lambda image: grade(image, sun=(1670, 260), warmth=0.16, reach=0.34, dusk=0.24, dusk_colour='#2f1a6a', dusk_from=0.5, dusk_to=1.2)
+    station.light = lambda image: grade(image, sun=(1670, 260), warmth=0.16, reach=0.34, dusk=0.24, dusk_colour='#2f1a6a',
+                                        dusk_from=0.5, dusk_to=1.2)
     return station
 
 
@@ -40,7 +43,8 @@ def compose():
 def town(station):
     sky(station, ['#58b4f0', '#a9dcf6', '#fff0d0'], 860, sun=(1670, 320), size=160)
     clouds(station, [(300, 330, 250), (900, 300, 210), (1230, 420, 170), (1880, 400, 220)])
-    for name, x, size, haze in (('office', 130, 300, 0.22), ('houses', 420, 250, 0.12), ('tower', 700, 340, 0.2), ('pagoda', 980, 300, 0.16), ('school', 1260, 250, 0.12),
+    for name, x, size, haze in (('office', 130, 300, 0.22), ('houses', 420, 250, 0.12), ('tower', 700, 340, 0.2),
+                                ('pagoda', 980, 300, 0.16), ('school', 1260, 250, 0.12),
                                 ('ferris_wheel', 1640, 330, 0.16), ('castle', 1930, 240, 0.14)):
         station.put(name, x, 700, size, 'air', haze=haze)
     station.settle()
@@ -60,7 +64,8 @@ def roof(station):
         station.shadow(post, -10, 6, 10, 0.35)
         station.clay(post, ['#7f9fcc', '#4a648f'], depth=7, blur=7)
         for side in (-1, 1):
-            station.clay(line([(x, 290), (x + side * 70, 210), (x + side * 130, 140)], 18), ['#7f9fcc', '#4a648f'], depth=4, blur=4)
+            station.clay(line([(x, 290), (x + side * 70, 210), (x + side * 130, 140)], 18), ['#7f9fcc', '#4a648f'], depth=4,
+                         blur=4)
     departures(station, 1020, 230)
     for x in (480, 1470):
         station.string([(x, 120), (x, 200)], 6, '#4a648f')
@@ -87,12 +92,14 @@ def train(station):
     top, bottom = 640, 1090
     rails(station)
     body = union(rounded(-60, top, 1770, bottom - top, 0),
-                 polygon([(1700, top), (1790, top + 4), (1850, top + 26), (1905, top + 74), (1950, top + 150), (1984, top + 240), (2003, top + 330),
+                 polygon([(1700, top), (1790, top + 4), (1850, top + 26), (1905, top + 74), (1950, top + 150), (1984, top + 240),
+                          (2003, top + 330),
                           (2000, top + 400), (1980, bottom), (1700, bottom)]))
     station.shadow(body, -10, 16, 16, 0.45)
     station.fill(body, ['#fff8ea', '#fbe6c6'])
     for y, height, colours in ((top + 250, 120, ['#ff8a70', '#e85a44']), (top + 384, 26, ['#4a9fd8', '#2f78b8'])):
-        station.fill(minus(body, union(rounded(-100, top - 20, 2300, y - top + 20, 0), rounded(-100, y + height, 2300, 600, 0))), colours)
+        station.fill(minus(body, union(rounded(-100, top - 20, 2300, y - top + 20, 0), rounded(-100, y + height, 2300, 600, 0))),
+                     colours)
     station.shade(body, depth=18, blur=18, dark='#5a3a7a')
     passengers = ('panda', 'lion', None, 'koala', 'fox', 'wolf', None, 'bear')
     for k, name in sorted(enumerate(passengers), key=lambda seat: seat[1] is None):
@@ -150,7 +157,8 @@ def platform(station):
 
 def kiosk(station):
     station.draw(stall, 250, 1590, 430, '小吃', [('bread', -120, 100), ('milk', 0, 92), ('salad', 110, 96)],
-                 [('bento', -160, 118), ('bubble_tea', -56, 108), ('rice_ball', 34, 84), ('noodles', 140, 120)], ('#4fa8d8', '#fffaf0'), '#ffb86a')
+                 [('bento', -160, 118), ('bubble_tea', -56, 108), ('rice_ball', 34, 84), ('noodles', 140, 120)],
+                 ('#4fa8d8', '#fffaf0'), '#ffb86a')
     station.put('bin', 520, 1600, 116)
     station.put('dove', 560, 1690, 92)
 
@@ -163,14 +171,18 @@ def lost_property(station):
         body = rounded(x - width / 2, y - height, width, height, 20)
         station.shadow(body, -8, 12, 12, 0.4)
         station.clay(body, ['#8fd0b8', '#4a9f90'], depth=12, blur=12)
-        niche(station, x - width / 2 + 24, y - height + 104, width - 48, height - 126, ('#2f6a64', '#5a9a8c'), (y - 340, y - 184, y - 28))
+        niche(station, x - width / 2 + 24, y - height + 104, width - 48, height - 126, ('#2f6a64', '#5a9a8c'),
+              (y - 340, y - 184, y - 28))
         sign = rounded(x - 200, y - height + 18, 400, 74, 24)
         station.clay(sign, ['#fff8ea', '#ffe6bc'], depth=5, blur=5)
         text(station.image, x, y - height + 54, '失物招领', 56, '#2f7a70')
         with station.floor('#2f6a64'):
-            for foot, row in ((y - 337, [('umbrella', -240, 128), ('hat', -100, 118), ('glasses', 14, 96), ('camera', 122, 112), ('scarf', 240, 108)]),
-                              (y - 181, [('phone', -250, 92), ('gloves', -150, 100), ('handbag', -40, 116), ('old_key', 60, 88), ('watch', 150, 96), ('headphones', 250, 104)]),
-                              (y - 25, [('football', -244, 104), ('hiking_boot', -128, 110), ('crown', 0, 108), ('purse', 116, 96), ('alarm_clock', 234, 112)])):
+            for foot, row in ((y - 337, [('umbrella', -240, 128), ('hat', -100, 118), ('glasses', 14, 96), ('camera', 122, 112),
+                                         ('scarf', 240, 108)]),
+                              (y - 181, [('phone', -250, 92), ('gloves', -150, 100), ('handbag', -40, 116), ('old_key', 60, 88),
+                                         ('watch', 150, 96), ('headphones', 250, 104)]),
+                              (y - 25, [('football', -244, 104), ('hiking_boot', -128, 110), ('crown', 0, 108),
+                                        ('purse', 116, 96), ('alarm_clock', 234, 112)])):
                 for name, dx, size in row:
                     station.put(name, x + dx, foot, size, 'shelf', now=True)
     station.draw(cupboard, 1680, 1700)
@@ -205,7 +217,8 @@ def luggage(station):
 
 
 def street_band(station):
-    station.draw(cloth, [(70, 1800), (570, 1800), (600, 1900), (10, 1900)], stripes(900, 400, ['#8f7ae6', '#ffe08a'], 11), 5, '#4a3a8a', depth=1790)
+    station.draw(cloth, [(70, 1800), (570, 1800), (600, 1900), (10, 1900)], stripes(900, 400, ['#8f7ae6', '#ffe08a'], 11), 5,
+                 '#4a3a8a', depth=1790)
     station.put('long_drum', 110, 1850, 150)
     station.put('saxophone', 250, 1870, 160)
     station.put('banjo', 390, 1860, 150)
@@ -217,7 +230,8 @@ def street_band(station):
 
 
 def along_the_edge(station):
-    station.draw(crate, 760, 2010, 260, 112, [('orange', -74, 18, 84, 0), ('pineapple', 4, -6, 130, 10), ('apple', 76, 18, 84, 0)])
+    station.draw(crate, 760, 2010, 260, 112, [('orange', -74, 18, 84, 0), ('pineapple', 4, -6, 130, 10),
+                                              ('apple', 76, 18, 84, 0)])
     station.put('school_bag', 980, 1990, 160)
     station.put('map', 1110, 1930, 126, 'lie')
     station.put('skateboard', 1210, 2020, 142)

@@ -10,7 +10,8 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-006', (0, 420, 1100), 'houses shopping_bags pinata small_plane monkey rocket tennis panda dart_board game_pad'),
-    Level('g1-00-018', (500, 760, 1200), 'kite ship skateboard lion doll accordion roller_skate planet telephone crown mirror_ball '
+    Level('g1-00-018', (500, 760, 1200),
+          'kite ship skateboard lion doll accordion roller_skate planet telephone crown mirror_ball '
                                          'piano candy barrier cow service_bell'),
     Level('g1-00-030', (1240, 200, 800), 'mammoth plane racing_car teddy helicopter gift robot penguin drum car fox bubbles '
                                          'space_invader satellite traffic_light jigsaw chess dice ballet_shoes butterfly yoyo'),
@@ -23,7 +24,8 @@ def compose():
     street_window(shop)
     sign(shop)
     tall_shelves(shop)
-    for name, x, length, size in (('small_plane', 300, 220, 150), ('mirror_ball', 1230, 180, 100), ('butterfly', 500, 160, 92), ('ghost', 1996, 60, 110)):
+    for name, x, length, size in (('small_plane', 300, 220, 150), ('mirror_ball', 1230, 180, 100), ('butterfly', 500, 160, 92),
+                                  ('ghost', 1996, 60, 110)):
         hang_up(shop, name, x, -10, size, cord=length)
     shop.settle()
     wooden_floor(shop, 1330, '#e8b07a', 30)
@@ -34,7 +36,8 @@ def compose():
     play_rug(shop)
     bargains(shop)
     shop.settle()
-    shop.light = lambda image: grade(image, sun=(1640, 380), reach=0.3, dusk=0.24, dusk_colour='#4a1a5a', dusk_from=0.5, dusk_to=1.2)
+    shop.light = lambda image: grade(image, sun=(1640, 380), reach=0.3, dusk=0.24, dusk_colour='#4a1a5a', dusk_from=0.5,
+                                     dusk_to=1.2)
     return shop
 
 
@@ -89,8 +92,10 @@ def tall_shelves(shop):
                 shop.put(name, x, y, size, 'shelf')
     for y in (560, 790):
         wall_shelf(shop, 890, y, 560, ('#fff4dc', '#e0b07a'))
-    for name, x, y, size in (('drum', 680, 563, 124), ('accordion', 800, 563, 116), ('trumpet', 920, 563, 112), ('maracas', 1020, 563, 100), ('piano', 1120, 563, 96),
-                             ('dice', 670, 793, 92), ('chess', 750, 793, 96), ('jigsaw', 840, 793, 96), ('dart_board', 950, 793, 116), ('abacus', 1070, 793, 110), ('yoyo', 1150, 793, 76)):
+    for name, x, y, size in (('drum', 680, 563, 124), ('accordion', 800, 563, 116), ('trumpet', 920, 563, 112),
+                             ('maracas', 1020, 563, 100), ('piano', 1120, 563, 96),
+                             ('dice', 670, 793, 92), ('chess', 750, 793, 96), ('jigsaw', 840, 793, 96),
+                             ('dart_board', 950, 793, 116), ('abacus', 1070, 793, 110), ('yoyo', 1150, 793, 76)):
         shop.put(name, x, y, size, 'shelf')
 
 
@@ -107,8 +112,11 @@ def puppet_theatre(shop):
                 shop.put(name, x + dx, y - 156, size, 'shelf', now=True)
         for side in (-1, 1):
             edge = x + side * 212
-            drape(shop, polygon([(edge, y - 424), (edge - side * 100, y - 424), (edge - side * 40, y - 290), (edge - side * 22, y - 156), (edge, y - 156)]), '#f0604f', 4)
-        valance = [rounded(x - 214 + k * 61, y - 430, 62, 40, 0, margin=0) for k in range(7)] + [ellipse(x - 183 + k * 61, y - 392, 31, 22) for k in range(7)]
+            drape(shop, polygon([(edge, y - 424), (edge - side * 100, y - 424), (edge - side * 40, y - 290),
+                                 (edge - side * 22, y - 156), (edge, y - 156)]), '#f0604f', 4)
+        valance = [rounded(x - 214 + k * 61, y - 430, 62, 40, 0, margin=0) for k in range(7)] + [ellipse(x - 183 + k * 61,
+                                                                                                         y - 392, 31,
+                                                                                                         22) for k in range(7)]
         shop.shadow(union(*valance), -4, 10, 7, 0.4)
         shop.clay(union(*valance), ['#ff8a74', '#d8432f'], depth=8, blur=8)
         ledge = rounded(x - 268, y - 164, 536, 36, 12)
@@ -135,11 +143,13 @@ def counter(shop):
     x, y = 1680, 1420
     shop.draw(desk, x, y)
     with shop.floor('#d9a86a'):
-        for name, dx, size in (('service_bell', -300, 84), ('globe', -190, 130), ('gift', -50, 136), ('teddy', 90, 140), ('lollipop', 200, 112), ('telephone', 300, 104)):
+        for name, dx, size in (('service_bell', -300, 84), ('globe', -190, 130), ('gift', -50, 136), ('teddy', 90, 140),
+                               ('lollipop', 200, 112), ('telephone', 300, 104)):
             shop.put(name, x + dx, y - 282, size, 'shelf', depth=y + 1)
     shop.put('kite', 1226, 1094, 160, 'hang')
     wall_shelf(shop, 1620, 850, 640, ('#fff4dc', '#e0b07a'))
-    for name, px, size in (('rocket', 1370, 130), ('ufo', 1490, 116), ('satellite', 1610, 104), ('telescope', 1740, 126), ('planet', 1870, 116)):
+    for name, px, size in (('rocket', 1370, 130), ('ufo', 1490, 116), ('satellite', 1610, 104), ('telescope', 1740, 126),
+                           ('planet', 1870, 116)):
         shop.put(name, px, 853, size, 'shelf', depth=900)
 
 
@@ -147,14 +157,17 @@ def counter(shop):
 def railway(shop):
     def rails(shop, x, y):
         for scale, colour, width in ((1, '#c98a52', 46), (1, '#f0c48a', 38)):
-            loop = [(x + math.cos(a / 20 * math.pi) * 390 * scale, y + math.sin(a / 20 * math.pi) * 120 * scale) for a in range(41)]
+            loop = [(x + math.cos(a / 20 * math.pi) * 390 * scale,
+                     y + math.sin(a / 20 * math.pi) * 120 * scale) for a in range(41)]
             shop.fill(line(loop, width), colour)
         for k in range(44):
             angle = 2 * math.pi * k / 44
             px, py = x + math.cos(angle) * 390, y + math.sin(angle) * 120
-            shop.fill(line([(px - math.cos(angle) * 13, py - math.sin(angle) * 13), (px + math.cos(angle) * 13, py + math.sin(angle) * 13)], 5), '#a8683a', 0.7)
+            shop.fill(line([(px - math.cos(angle) * 13, py - math.sin(angle) * 13),
+                            (px + math.cos(angle) * 13, py + math.sin(angle) * 13)], 5), '#a8683a', 0.7)
         for inset in (-9, 9):
-            loop = [(x + math.cos(a / 20 * math.pi) * (390 + inset), y + math.sin(a / 20 * math.pi) * (120 + inset * 0.7)) for a in range(41)]
+            loop = [(x + math.cos(a / 20 * math.pi) * (390 + inset),
+                     y + math.sin(a / 20 * math.pi) * (120 + inset * 0.7)) for a in range(41)]
             shop.fill(line(loop, 4), '#8a5a38', 0.7)
     x, y = 700, 1640
     shop.draw(rails, x, y, depth=1480)
@@ -171,7 +184,8 @@ def railway(shop):
 
 
 def plush_corner(shop):
-    shop.draw(crate, 170, 1540, 290, 140, [('rabbit', -90, 10, 130, 0), ('elephant', 4, 6, 140, 0), ('penguin', 92, 10, 126, 0)], '#ff9a84')
+    shop.draw(crate, 170, 1540, 290, 140, [('rabbit', -90, 10, 130, 0), ('elephant', 4, 6, 140, 0), ('penguin', 92, 10, 126, 0)],
+              '#ff9a84')
     shop.put('giraffe', 452, 1480, 230)
     shop.put('pinata', 90, 1740, 160)
     shop.put('carousel', 250, 1800, 230)
@@ -193,7 +207,8 @@ def play_rug(shop):
 
 def blocks(shop, x, y):
     """Building blocks in a shaky tower."""
-    for dx, dy, size, colour, turn in ((-62, 0, 74, '#ff8f78', 0), (14, 0, 74, '#5cc4ec', 0), (90, 0, 74, '#ffd45e', 0), (-26, -74, 72, '#8bd95f', 0), (52, -74, 72, '#b79be6', 0),
+    for dx, dy, size, colour, turn in ((-62, 0, 74, '#ff8f78', 0), (14, 0, 74, '#5cc4ec', 0), (90, 0, 74, '#ffd45e', 0),
+                                       (-26, -74, 72, '#8bd95f', 0), (52, -74, 72, '#b79be6', 0),
                                        (10, -146, 70, '#ff9ac0', 0)):
         block = rounded(x + dx - size / 2, y + dy - size, size, size, 10)
         shop.shadow(block, -6, 6, 6, 0.35)
@@ -205,7 +220,8 @@ def blocks(shop, x, y):
 
 def bargains(shop):
     # balls, and what they are played with
-    shop.draw(crate, 640, 1980, 330, 130, [('volleyball', -112, 20, 92, 0), ('football', -24, 14, 96, 0), ('basketball', 72, 10, 104, 0)], '#5cc4ec')
+    shop.draw(crate, 640, 1980, 330, 130, [('volleyball', -112, 20, 92, 0), ('football', -24, 14, 96, 0),
+                                           ('basketball', 72, 10, 104, 0)], '#5cc4ec')
     shop.put('bowling', 900, 1960, 140)
     shop.put('tennis', 1000, 2030, 128)
     shop.put('boomerang', 860, 2026, 84, 'lie')
@@ -213,9 +229,11 @@ def bargains(shop):
     shop.put('bubbles', 400, 1900, 112)
     shop.put('bucket', 350, 2020, 116)
     shop.put('duck', 440, 2036, 100)
-    shop.draw(bowl, 150, 1990, 240, [('candy', -70, 20, 92, 0), ('chocolate', 0, 8, 96, 10), ('cookie', 70, 20, 84, 0)], ('#ffb3c8', '#ee6f95'))
+    shop.draw(bowl, 150, 1990, 240, [('candy', -70, 20, 92, 0), ('chocolate', 0, 8, 96, 10), ('cookie', 70, 20, 84, 0)],
+              ('#ffb3c8', '#ee6f95'))
     # dressing up
-    shop.draw(crate, 1500, 2010, 330, 130, [('top_hat', -100, 14, 116, 0), ('masks', 14, 14, 112, 0), ('crown', 116, 16, 100, 0)], '#b79be6')
+    shop.draw(crate, 1500, 2010, 330, 130, [('top_hat', -100, 14, 116, 0), ('masks', 14, 14, 112, 0), ('crown', 116, 16, 100, 0)],
+              '#b79be6')
     shop.put('wand', 1280, 1990, 104, 'lie')
     shop.put('roller_skate', 1180, 1950, 116)
     shop.put('kimono', 1740, 2000, 136)

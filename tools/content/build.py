@@ -104,7 +104,8 @@ def packed(entries):
 # ---- running recipes
 def is_project_file(path):
     path = pathlib.Path(path)
-    return path.is_relative_to(ROOT) and path.relative_to(ROOT).parts[0] not in ('build', 'node_modules') and path.suffix != '.pyc'
+    return (path.is_file() and path.is_relative_to(ROOT) and path.suffix != '.pyc'
+            and path.relative_to(ROOT).parts[0] not in ('build', 'node_modules'))
 
 
 def run(job):
@@ -126,18 +127,20 @@ def run(job):
     except Exception:
         return recipe, None, traceback.format_exc()
     modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__}
-    inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path) and os.path.isfile(path)}
+    inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path)}
     made = {'inputs': fingerprints(inputs | {recipe, 'package-lock.json'}), 'files': output.files,
             'packages': output.packages, 'entries': output.entries}
     return recipe, made, f'{time.time() - began:.1f} s'
 
 
 def fingerprints(paths):
-    return {path: hashlib.sha256((ROOT / path).read_bytes()).hexdigest() if (ROOT / path).is_file() else None for path in sorted(paths)}
+    contents = {path: (ROOT / path).read_bytes() if (ROOT / path).is_file() else b'' for path in sorted(paths)}
+    return {path: hashlib.sha256(content).hexdigest() for path, content in contents.items()}
 
 
 def is_fresh(made, folder):
-    return bool(made and made['inputs']) and made['inputs'] == fingerprints(made['inputs']) and all((folder / path).exists() for path in made['files'])
+    return (bool(made and made['inputs']) and made['inputs'] == fingerprints(made['inputs'])
+            and all((folder / path).exists() for path in made['files']))
 
 
 # ---- what needs no recipe
@@ -156,7 +159,8 @@ def pack_tables(output, entries):
     for section, level_list, record in sorted(entries, key=lambda entry: entry[2]['name']):
         levels = catalogue.setdefault(section, {}).setdefault(level_list, [])
         levels.append({**record, 'sequence': len(levels) + 1})
-    output.package('json', {f'json/{name}': json.dumps(table, ensure_ascii=False, separators=(',', ':')).encode() for name, table in tables.items()})
+    output.package('json', {f'json/{name}': json.dumps(table, ensure_ascii=False, separators=(',', ':')).encode() for name,
+                            table in tables.items()})
 
 
 def write_server_configuration(output, packages):
@@ -179,7 +183,7 @@ def main():
     memory = folder / '.made.json'
     before = json.loads(memory.read_text()) if memory.exists() else {}
 
-    recipes = [str(path.relative_to(ROOT)) for kind in RECIPES for path in sorted((CONTENT / kind).glob('*.py')) if path.name[0] != '_']
+    recipes = [str(path.relative_to(ROOT)) for kind in RECIPES for path in sorted((CONTENT / kind).glob('[!_]*.py'))]
     made = {recipe: before[recipe] for recipe in recipes if recipe in before}
     due = [recipe for recipe in recipes if options.only in recipe and not is_fresh(made.get(recipe), folder)]
     failed = False

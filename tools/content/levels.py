@@ -30,7 +30,7 @@ def save(out, place, levels):
     for level in levels:
         targets = targets_of(place, level)
         whole = place.light(place.uncovered(targets.values()))
-        package = {f'{level.name}/{level.name}.json': _layer_file(place, targets), f'{level.name}/background.jpg': jpeg}
+        package = {f'{level.name}/{level.name}.json': layer_file(place, targets), f'{level.name}/background.jpg': jpeg}
         names = [f'{layer} {icons.things()[thing.name][1]}' for layer, thing in targets.items()]
         package[f'{level.name}/names.txt'] = '\n'.join(names).encode()
         for layer, thing in targets.items():
@@ -65,7 +65,7 @@ def targets_of(place, level):
     return targets
 
 
-def _layer_file(place, targets):
+def layer_file(place, targets):
     """Where the layers lie: middles, measured from the lower left corner."""
     layers = {'background': (place.width / 2, place.height / 2, place.width, place.height)}
     for layer, thing in targets.items():

@@ -31,7 +31,8 @@ def main(name):
             picture.crop(quarter).save(folder / f'{name}-{row + 1}{column + 1}.png')
 
     counts = collections.Counter(thing.name for thing in place.things)
-    good = sorted((t for t in place.things if t.visible >= levels.VISIBLE and counts[t.name] == 1 and t.name not in place.scenery), key=lambda t: -t.size)
+    single = [t for t in place.things if counts[t.name] == 1 and t.name not in place.scenery]
+    good = sorted((t for t in single if t.visible >= levels.VISIBLE), key=lambda t: -t.size)
     print(f'{len(place.things)} things, {len(good)} findable:', ' '.join(f'{t.name}:{t.size}' for t in good))
     print('too hidden:', ' '.join(f'{t.name}:{t.visible:.0%}' for t in place.things if t.visible < levels.VISIBLE))
     print('more than once:', ' '.join(name for name, count in counts.items() if count > 1 or name in place.scenery))

@@ -67,7 +67,8 @@ def meadow(place, top, bare=(), light='#d9f28c', dark='#3c9350', blades=2300, fl
 def small_flower(place, x, y, size, colour):
     for k in range(5):
         angle = k * math.pi * 0.4
-        paint.fill(place.image, ellipse(x + math.cos(angle) * size * 1.25, y + math.sin(angle) * size * 0.9, size * 0.85, size * 0.7), colour)
+        paint.fill(place.image, ellipse(x + math.cos(angle) * size * 1.25, y + math.sin(angle) * size * 0.9, size * 0.85,
+                                        size * 0.7), colour)
     paint.fill(place.image, ellipse(x, y, size * 0.6, size * 0.5), '#ffb52e')
 
 
@@ -75,7 +76,8 @@ def grass(place, x, y, height, colours=('#74bb4b', '#a4de6d', '#5aa844')):
     """Three blades."""
     for (lean, length), colour in zip(((-0.55, 0.7), (0, 1), (0.5, 0.75)), colours):
         foot, half = x + lean * height * 0.3, height * 0.16
-        paint.fill(place.image, polygon([(foot - half, y), (foot + half, y), (x + lean * height * 0.9, y - height * length)]), colour)
+        paint.fill(place.image, polygon([(foot - half, y), (foot + half, y), (x + lean * height * 0.9, y - height * length)]),
+                   colour)
 
 
 def ribbon(points, width, growth=0.0, horizon=0):
@@ -94,7 +96,8 @@ def footpath(place, points, width, growth, horizon, colours=('#fbe9bd', '#f6d9a0
     place.shadow(path, 0, 3, 5, 0.35, mix(edge, '#2a5a1c', 0.6))
     place.fill(grown(path, 5), edge)
     place.fill(path, list(colours))
-    scatter(place, path, pebbles, [mix(colours[1], edge, 0.5), mix(colours[0], '#ffffff', 0.5), edge, mix(colours[2], '#ffffff', 0.2)], (3, 13))
+    scatter(place, path, pebbles, [mix(colours[1], edge, 0.5), mix(colours[0], '#ffffff', 0.5), edge,
+                                   mix(colours[2], '#ffffff', 0.2)], (3, 13))
     return path
 
 
@@ -111,7 +114,8 @@ def scatter(place, ground, count, colours, size, alpha=0.75, flat=0.55, seed=0):
 
 
 # ---- water and weather
-def water(place, outline, colours=((0, '#c8f4f2'), (0.3, '#7adcec'), (1, '#2ba3d4')), shore=('#fff0c9', '#e5bd7c'), bank='#5a9a3e',
+def water(place, outline, colours=((0, '#c8f4f2'), (0.3, '#7adcec'), (1, '#2ba3d4')), shore=('#fff0c9', '#e5bd7c'),
+          bank='#5a9a3e',
           glints=60):
     """A lake inside a soft outline of points: its shore, water and glints. Returns the water's mask."""
     lake = polygon(smooth(outline))
@@ -129,13 +133,15 @@ def sparkle(place, lake, glints, alpha=(0.25, 0.6)):
         t = place.chance.uniform(0.08, 0.96)
         x = lake.x + place.chance.uniform(0, lake.image.width)
         length = place.chance.uniform(18, 58) * (0.5 + t * 0.6)
-        place.fill(common(ellipse(x, lake.y + t * lake.image.height, length, 2 + 2.2 * t), lake), '#ffffff', min(0.79, place.chance.uniform(*alpha)))
+        place.fill(common(ellipse(x, lake.y + t * lake.image.height, length, 2 + 2.2 * t), lake), '#ffffff',
+                   min(0.79, place.chance.uniform(*alpha)))
 
 
 def snowfall(place, count, size=(2, 6), alpha=0.85, box=None):
     x0, y0, x1, y1 = box or (0, 0, place.width, place.height)
     for _ in range(count):
-        paint.fill(place.image, ellipse(place.chance.uniform(x0, x1), place.chance.uniform(y0, y1), place.chance.uniform(*size)), '#ffffff', alpha)
+        paint.fill(place.image, ellipse(place.chance.uniform(x0, x1), place.chance.uniform(y0, y1), place.chance.uniform(*size)),
+                   '#ffffff', alpha)
 
 
 def rainfall(place, count, box, length=(18, 44)):

@@ -212,7 +212,8 @@ def warped(texture, corners):
         rows += [[x, y, 1, 0, 0, 0, -u * x, -u * y], [0, 0, 0, x, y, 1, -v * x, -v * y]]
         values += [u, v]
     mapping = tuple(np.linalg.solve(np.array(rows, float), np.array(values, float)))
-    large = texture.convert('RGBA').transform(((x1 - x0) * fine, (y1 - y0) * fine), Image.PERSPECTIVE, mapping, resample=Image.BICUBIC)
+    large = texture.convert('RGBA').transform(((x1 - x0) * fine, (y1 - y0) * fine), Image.PERSPECTIVE, mapping,
+                                              resample=Image.BICUBIC)
     return large.resize((x1 - x0, y1 - y0), Image.BOX), x0, y0
 
 

@@ -54,9 +54,10 @@ class Place:
     # ---- in which order
     def draw(self, prop, *arguments, depth=None, **options):
         """Lets prop(place, x, y, ...) draw when its depth comes; its foot line y counts, if nothing else is given."""
-        self._wait(arguments[1] if depth is None else depth, lambda: prop(self, *arguments, **options))
+        self.at(arguments[1] if depth is None else depth, lambda: prop(self, *arguments, **options))
 
-    def _wait(self, depth, action):
+    def at(self, depth, action):
+        """Lets a function without arguments draw when the depth comes: ground, water, whatever has no foot line."""
         self._waiting.append((depth, len(self._waiting), action))
 
     def settle(self):
@@ -115,7 +116,7 @@ class Place:
         if now:
             lay()
         else:
-            self._wait(y if depth is None else depth, lay)
+            self.at(y if depth is None else depth, lay)
 
     def _shade_around(self, picture, left, top, x, y, how):
         size, shape = max(picture.size), paint.silhouette(picture, left, top)
@@ -181,7 +182,8 @@ class Place:
             picture = thing.picture.copy()
             picture.putalpha(ImageChops.multiply(thing.alpha, Image.fromarray(cut)))
             self.things.append(Thing(thing.name, picture, thing.x + mask.x, thing.y + mask.y))
-            self._own(Mask(Image.fromarray(((view._owner == number) & inside).astype(np.uint8) * 255), mask.x, mask.y), len(self.things))
+            self._own(Mask(Image.fromarray(((view._owner == number) & inside).astype(np.uint8) * 255), mask.x, mask.y),
+                      len(self.things))
 
     def _own(self, mask, owner):
         left, top = max(0, mask.x), max(0, mask.y)

@@ -31,11 +31,13 @@ def bush(place, x, y, width, height=None, colours=('#8fd45e', '#4a9f43'), fruit=
         column, row = int(px) - shape.x, int(py) - shape.y
         if 4 < column < shape.image.width - 4 and 4 < row < shape.image.height - 4 and inside[row, column] > 250:
             light, size = chance.random() < 0.62, height * 0.045 + 2
-            place.fill(ellipse(px, py, size * 1.2, size * 0.6), mix(colours[0], '#ffffff', 0.45) if light else mix(colours[1], '#123a4a', 0.35),
+            place.fill(ellipse(px, py, size * 1.2, size * 0.6),
+                       mix(colours[0], '#ffffff', 0.45) if light else mix(colours[1], '#123a4a', 0.35),
                        0.42 if light else 0.3)
     if fruit:
         for _ in range(fruits):
-            spot = ellipse(x + chance.uniform(-0.38, 0.38) * width, y - chance.uniform(0.2, 0.8) * height, fruit_size or height * 0.06)
+            spot = ellipse(x + chance.uniform(-0.38, 0.38) * width, y - chance.uniform(0.2, 0.8) * height,
+                           fruit_size or height * 0.06)
             place.clay(spot, [mix(fruit, '#ffffff', 0.25), fruit], lit=0.8)
 
 
@@ -65,7 +67,8 @@ def crown(place, outline, colours=('#a8e063', '#2f8a45'), lobes=58, radius=(52, 
         angle, reach = chance.uniform(0, 2 * math.pi), size * math.sqrt(chance.random()) * 0.95
         sunny = math.cos(angle) * reach * 0.5 - math.sin(angle) * reach * 0.8 > chance.uniform(-0.5, 0.5) * size
         length = chance.uniform(5, 11)
-        leaf = ellipse(outline.x + x + math.cos(angle) * reach, outline.y + y + math.sin(angle) * reach, length * 1.35, length * 0.6)
+        leaf = ellipse(outline.x + x + math.cos(angle) * reach, outline.y + y + math.sin(angle) * reach, length * 1.35,
+                       length * 0.6)
         place.fill(turned(leaf, chance.uniform(-60, 60)), '#dcf98c' if sunny else '#1f6f45', 0.55 if sunny else 0.32)
 
 
@@ -100,7 +103,8 @@ def street_lamp(place, x, y, height, metal=('#6b7a9c', '#3c4766'), lit=0.5):
     place.clay(rounded(x - width * 2.4, y - height * 0.05, width * 4.8, height * 0.05, width), list(metal))
     paint.glow(place.image, x, y - height * 0.88, height * 0.14, height * 0.07, '#fff2b0', lit)
     place.clay(ellipse(x, y - height * 0.88, height * 0.075, height * 0.085), ['#fffbe0', '#ffd672'], dim=0.2)
-    place.clay(polygon([(x - height * 0.075, y - height * 0.93), (x + height * 0.075, y - height * 0.93), (x, y - height)]), list(metal))
+    place.clay(polygon([(x - height * 0.075, y - height * 0.93), (x + height * 0.075, y - height * 0.93), (x, y - height)]),
+               list(metal))
     place.clay(rounded(x - height * 0.05, y - height * 0.81, height * 0.10, height * 0.025, 4), list(metal))
 
 
@@ -126,7 +130,8 @@ def bunting(place, x0, y0, x1, y1, sag, count, size, colours=('#ff6b5c', '#ffd04
     place.string([at(k / 40) for k in range(41)])
     for k in range(count):
         (x, y), colour = at((k + 0.5) / count), colours[k % len(colours)]
-        place.clay(polygon([(x - size * 0.42, y), (x + size * 0.42, y), (x, y + size)]), [mix(colour, '#ffffff', 0.18), colour], lit=0.35, dim=0.25)
+        place.clay(polygon([(x - size * 0.42, y), (x + size * 0.42, y), (x, y + size)]), [mix(colour, '#ffffff', 0.18), colour],
+                   lit=0.35, dim=0.25)
 
 
 def swing(place, x, y, width, top):
@@ -148,7 +153,7 @@ def cloth(place, corners, texture, thickness=8, edge='#b9483c'):
 
 
 def crate(place, x, y, width, height, content=(), wood='#e0a266'):
-    """An open wooden crate. Its content stands behind the front boards: (name, dx, sunk, size, turn), or with a sixth True: extra."""
+    """An open wooden crate. Behind its front stands the content: (name, dx, sunk, size, turn), a sixth True for extras."""
     place.shadow(ellipse(x - width * 0.06, y - 3, width * 0.58, height * 0.16), 0, 0, 7, 0.5)
     place.fill(rounded(x - width / 2 + 4, y - height, width - 8, height, 6), mix(wood, '#4a2412', 0.55))
     fill_up(place, x, y - height, content, '#6b3a1e')
@@ -159,7 +164,8 @@ def crate(place, x, y, width, height, content=(), wood='#e0a266'):
         place.fill(plank, [mix(wood, '#fff0c8', 0.35), wood])
         place.shade(plank, lit=0.3, dim=0.25, depth=3, blur=3)
     for post in (x - width / 2, x + width / 2 - width * 0.11):
-        place.clay(rounded(post, y - height * 0.9, width * 0.11, height * 0.9, 5), [mix(wood, '#ffffff', 0.25), mix(wood, '#8a4a20', 0.3)], lit=0.3, dim=0.3)
+        place.clay(rounded(post, y - height * 0.9, width * 0.11, height * 0.9, 5),
+                   [mix(wood, '#ffffff', 0.25), mix(wood, '#8a4a20', 0.3)], lit=0.3, dim=0.3)
 
 
 def fill_up(place, x, rim, content, floor):
@@ -196,7 +202,8 @@ def bowl(place, x, y, width, content=(), colours=('#8fd0f5', '#3f86d0'), dots='#
     place.shadow(ellipse(x - width * 0.05, y - 2, width * 0.42, height * 0.16), 0, 0, 6, 0.5)
     place.fill(ellipse(x, y - height, width / 2, height * 0.22), mix(colours[1], '#1a1a4a', 0.4))
     fill_up(place, x, y - height, content, colours[1])
-    side = [(-0.5, 1), (-0.43, 0.4), (-0.26, 0.03), (0, 0), (0.26, 0.03), (0.43, 0.4), (0.5, 1), (0.3, 0.84), (0, 0.78), (-0.3, 0.84)]
+    side = [(-0.5, 1), (-0.43, 0.4), (-0.26, 0.03), (0, 0), (0.26, 0.03), (0.43, 0.4), (0.5, 1), (0.3, 0.84), (0, 0.78),
+            (-0.3, 0.84)]
     body = polygon(smooth([(x + dx * width, y - up * height) for dx, up in side], 8))
     place.clay(body, list(colours), depth=7, blur=7)
     for k in range(-3, 4):
@@ -267,7 +274,8 @@ def parasol(place, x, y, width, colours=('#ff6f5c', '#fff6e6'), panels=8):
     """A large sunshade stuck into the ground."""
     height, rim = width * 1.0, y - width * 0.62
     place.shadow(ellipse(x - width * 0.42, y - 4, width * 0.5, width * 0.09), 0, 0, 9, 0.34)
-    place.clay(rounded(x - width * 0.018, y - height * 0.9, width * 0.036, height * 0.9, 5), ['#fff6e2', '#c99a6a'], depth=3, blur=3)
+    place.clay(rounded(x - width * 0.018, y - height * 0.9, width * 0.036, height * 0.9, 5), ['#fff6e2', '#c99a6a'], depth=3,
+               blur=3)
     parts = []
     for k in range(panels):
         left, right = (-math.cos(math.pi * edge / panels) * width / 2 for edge in (k, k + 1))
@@ -307,10 +315,13 @@ def campfire(place, x, y, size):
     place.fill(ellipse(x, y, size * 0.5, size * 0.14), '#5a3a34', 0.6)
     for k in range(9):
         angle = math.pi * (1 + k / 8)
-        place.clay(ellipse(x + math.cos(angle) * size * 0.52, y + math.sin(angle) * size * 0.13, size * 0.09, size * 0.07), ['#cfc4c8', '#83798a'])
+        place.clay(ellipse(x + math.cos(angle) * size * 0.52, y + math.sin(angle) * size * 0.13, size * 0.09, size * 0.07),
+                   ['#cfc4c8', '#83798a'])
     for lean in (-1, 1):
-        place.clay(line([(x - lean * size * 0.4, y - 2), (x + lean * size * 0.26, y - size * 0.2)], size * 0.12), ['#b0703f', '#6b3a22'])
+        place.clay(line([(x - lean * size * 0.4, y - 2), (x + lean * size * 0.26, y - size * 0.2)], size * 0.12),
+                   ['#b0703f', '#6b3a22'])
     place.put('fire', x, y - size * 0.04, size * 0.82, 'air', now=True)
     for k in range(8):
         angle = math.pi * (k + 0.5) / 8
-        place.clay(ellipse(x + math.cos(angle) * size * 0.54, y + math.sin(angle) * size * 0.15, size * 0.10, size * 0.08), ['#d9cfd2', '#8a8092'])
+        place.clay(ellipse(x + math.cos(angle) * size * 0.54, y + math.sin(angle) * size * 0.15, size * 0.10, size * 0.08),
+                   ['#d9cfd2', '#8a8092'])

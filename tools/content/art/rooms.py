@@ -69,7 +69,8 @@ def wooden_floor(place, top, wood='#e9b27a', boards=26):
 def _floor(place, top, texture):
     width, height = place.width, place.height - top
     spread = height * 1.6
-    picture, x, y = paint.warped(texture, [(-width * 0.08, top), (width * 1.08, top), (width * 1.08 + spread, place.height + 6), (-width * 0.08 - spread, place.height + 6)])
+    picture, x, y = paint.warped(texture, [(-width * 0.08, top), (width * 1.08, top), (width * 1.08 + spread, place.height + 6),
+                                           (-width * 0.08 - spread, place.height + 6)])
     place.lay(picture, x, y)
     place.fill(blurred(rounded(-40, top - 4, width + 80, 26, 0), 12), place.shadow_colour, 0.45)
 
@@ -81,7 +82,7 @@ def skirting(place, y, height=30, colours=('#ffffff', '#d5dfe8')):
 
 # ---- windows
 def window(place, view, x, y, frame=('#fffaf0', '#e6cda8'), bars=(1, 1)):
-    """A window with a view: another, smaller place whose things can be found through the glass. (x, y) is its upper left corner."""
+    """A window with a view: a smaller place, whose things can be found through the glass. (x, y) is its upper left corner."""
     width, height = view.width, view.height
     casing = rounded(x - 26, y - 26, width + 52, height + 52, 34)
     place.shadow(casing, -12, 14, 12, 0.35)
@@ -114,7 +115,8 @@ def curtains(place, x0, x1, top, bottom, colour='#ff8b6e', light='#fff3df', widt
     step, panels = (x1 - x0 + 36) / count, []
     for k in range(count):
         left = x0 - 18 + k * step
-        panels.append((union(rounded(left, top - 14, step, 52, 0, margin=0), ellipse(left + step / 2, top + 38, step / 2, 26)), (colour, light)[k % 2]))
+        panels.append((union(rounded(left, top - 14, step, 52, 0, margin=0), ellipse(left + step / 2, top + 38, step / 2, 26)),
+                       (colour, light)[k % 2]))
     whole = union(*(panel for panel, _ in panels))
     place.shadow(whole, -4, 12, 7, 0.38)
     for panel, tone in panels:
@@ -125,7 +127,8 @@ def curtains(place, x0, x1, top, bottom, colour='#ff8b6e', light='#fff3df', widt
 
 def _curtain(place, left, right, top, bottom, side, colour):
     width, height = right - left, bottom - top
-    outline = [(left, top), (right, top), (right, top + height * 0.25), (left + width * 0.70, top + height * 0.55), (left + width * 0.48, bottom), (left, bottom)]
+    outline = [(left, top), (right, top), (right, top + height * 0.25), (left + width * 0.70, top + height * 0.55),
+               (left + width * 0.48, bottom), (left, bottom)]
     if side > 0:
         outline = [(left + right - px, py) for px, py in outline]
     drape(place, polygon(outline), colour, folds=6)
@@ -152,7 +155,8 @@ def panes_of_light(place, x, y, width, height, lean=-0.55, colour='#fff0b8', alp
     for column in (0, 1):
         for row in (0, 1):
             left, top = x + column * width * 0.53 + row * height * 0.53 * lean, y + row * height * 0.53
-            panes.append(polygon([(left, top), (left + width * 0.47, top), (left + width * 0.47 + height * 0.47 * lean, top + height * 0.47),
+            panes.append(polygon([(left, top), (left + width * 0.47, top),
+                                  (left + width * 0.47 + height * 0.47 * lean, top + height * 0.47),
                                   (left + height * 0.47 * lean, top + height * 0.47)]))
     paint.fill(place.image, blurred(union(*panes), 9), colour, alpha)
 
@@ -161,7 +165,8 @@ def panes_of_light(place, x, y, width, height, lean=-0.55, colour='#fff0b8', alp
 def wall_shelf(place, x, y, width, wood=('#f3bd80', '#b9713f')):
     """A board on two brackets; things stand on it at y + 3. x is its middle."""
     for bracket in (x - width / 2 + 34, x + width / 2 - 46):
-        place.clay(polygon([(bracket, y + 10), (bracket + 14, y + 10), (bracket + 14, y + 54), (bracket, y + 30)]), ['#c98950', '#8f552f'])
+        place.clay(polygon([(bracket, y + 10), (bracket + 14, y + 10), (bracket + 14, y + 54), (bracket, y + 30)]),
+                   ['#c98950', '#8f552f'])
     plank = rounded(x - width / 2, y, width, 22, 8)
     place.shadow(plank, -10, 20, 9, 0.38)
     place.clay(plank, list(wood), depth=4, blur=4)
@@ -251,7 +256,8 @@ def table(place, x, y, width, top, legs, wood='#bd6d3c', runner=None, lean=0.1):
     for leg in (left + 60, right - 104):
         place.clay(rounded(leg, y + 20, 44, legs - 20, 10), [mix(wood, '#3a1408', 0.15), dark])
     place.clay(rounded(left + 36, y + 6, width - 72, 52, 10), [mix(wood, '#3a1408', 0.2), dark])
-    surface, px, py = paint.warped(planks(1000, 400, wood, 5, seed=6), [(left + inset, y - top), (right - inset, y - top), (right, y), (left, y)])
+    surface, px, py = paint.warped(planks(1000, 400, wood, 5, seed=6),
+                                   [(left + inset, y - top), (right - inset, y - top), (right, y), (left, y)])
     shape = paint.silhouette(surface, px, py)
     place.shadow(shape, -10, 12, 9, 0.35)
     place.lay(surface, px, py)
@@ -260,7 +266,8 @@ def table(place, x, y, width, top, legs, wood='#bd6d3c', runner=None, lean=0.1):
     place.clay(edge, [mix(wood, '#ffd9a0', 0.3), mix(wood, '#5a2408', 0.2)], depth=5, blur=5, lit=0.5)
     if runner:
         half = width * 0.19
-        laid, px, py = paint.warped(runner, [(x - half * 0.86, y - top), (x + half * 0.86, y - top), (x + half, y), (x - half, y)])
+        laid, px, py = paint.warped(runner, [(x - half * 0.86, y - top), (x + half * 0.86, y - top), (x + half, y),
+                                             (x - half, y)])
         place.lay(laid, px, py)
         fall = polygon([(x - half, y), (x + half, y), (x + half + 4, y + 80), (x - half - 4, y + 80)])
         colour = runner.getpixel((runner.width // 2, 3))
@@ -275,7 +282,8 @@ def garland(place, name, x, y, count, step, size, turn=24):
     place.string([(x, y), (x, y + count * step + 8)], 5, '#8a5230')
     for k in range(count):
         side = 1 if k % 2 else -1
-        place.put(name, x + 10 * side, y + 18 + (k + 1) * step + size * 0.3, size, 'hang', turn=side * turn, extra=k < count - 1, now=True)
+        place.put(name, x + 10 * side, y + 18 + (k + 1) * step + size * 0.3, size, 'hang', turn=side * turn, extra=k < count - 1,
+                  now=True)
 
 
 def rug(place, x, y, width, height, colours=('#ff9a7a', '#fff0d8', '#7ac8d8')):

@@ -97,7 +97,8 @@ def rounded_path(x, y, width, height, radius, step=2):
         angle = math.radians(start + 90)
         begin = cx + radius * math.cos(angle), cy + radius * math.sin(angle)
         pieces = max(1, int(math.dist(begin, end) / step))
-        points += [(begin[0] + (end[0] - begin[0]) * k / pieces, begin[1] + (end[1] - begin[1]) * k / pieces) for k in range(pieces)]
+        points += [(begin[0] + (end[0] - begin[0]) * k / pieces,
+                    begin[1] + (end[1] - begin[1]) * k / pieces) for k in range(pieces)]
     return points
 
 
@@ -197,4 +198,5 @@ def blurred(mask, sigma):
 def turned(mask, degrees):
     """The mask turned about its middle, counter-clockwise."""
     image = mask.image.rotate(degrees, expand=True, resample=Image.BICUBIC)
-    return Mask(image, round(mask.x + (mask.image.width - image.width) / 2), round(mask.y + (mask.image.height - image.height) / 2))
+    return Mask(image, round(mask.x + (mask.image.width - image.width) / 2),
+                round(mask.y + (mask.image.height - image.height) / 2))
