@@ -12,7 +12,7 @@ class Snapshot;
 // calls as their textures and masks allow. Places are screen pixels from the lower left corner.
 class Frame {
 public:
-    static constexpr int texturesPerCall = 8;
+    static constexpr int texturesPerCall = 1;
     static constexpr int masksPerCall = 4;
 
     struct Vertex {
