@@ -83,6 +83,17 @@ TEST_F(WidgetTest, AButtonSinksAndSpringsBackToTheScaleItHad) {
     Input::TouchUp(0);
     for (int i = 0; i < 30; i++) Step();
     EXPECT_EQ(node->Scale(), (Vec2{1, 1}));
+
+    node->Get<Button>()->SetInteractable(false);
+    Input::TouchDown(0, Screen::ToPixels({0, 0}));
+    Step();
+    const Ref<Node> copy = node->Copy();
+    copy->Get<Button>()->SetInteractable(true);
+    Step();
+    EXPECT_EQ(copy->Scale(), (Vec2{1, 1}));
+    EXPECT_EQ(copy->Get<RawImage>()->Grey(), 0) << "a copy looks as it should, not as the original did";
+    Input::TouchUp(0);
+    Step();
 }
 
 TEST_F(WidgetTest, TogglesOfAGroupReleaseEachOther) {

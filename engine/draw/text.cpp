@@ -10,6 +10,12 @@
 
 namespace {
 
+// Grey acts on pictures, not on what they are tinted with; but letters are all tint.
+Colour Greyed(const Colour& colour, float share) {
+    const float light = colour.r * .299f + colour.g * .587f + colour.b * .114f;
+    return Lerp(colour, {light, light, light, colour.a}, share);
+}
+
 struct Shapes {
     const GlyphAtlas::Glyph* plain = nullptr;
     const GlyphAtlas::Glyph* outlined = nullptr;
@@ -168,7 +174,7 @@ void Text::DrawLetters(Painter& painter, const Layout& set, const Pass& pass) co
         painter.Picture(shape->page,
                         {at.x + shape->low.x * unit, at.y + shape->low.y * unit, shape->size.x * unit,
                          shape->size.y * unit},
-                        colour, shape->shares);
+                        Greyed(colour, Grey()), shape->shares);
     }
 }
 

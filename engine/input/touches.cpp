@@ -255,6 +255,9 @@ void EndAll() {
 }
 
 void EndLost() {
+    static Ref<Node> scene;
+    if (scene != Stage::Scene()) EndAll();  // a finger left over from the last scene does nothing in this one
+    scene = Stage::Scene();
     while (fingers.size() > 1 && !Input::MultiTouch()) End(fingers.size() - 1, true);
     for (Finger& finger : fingers) {
         const Pointer pointer = PointerOf(finger);

@@ -60,6 +60,21 @@ void Button::OnDisable() {
     Look();
 }
 
+// The copy of a pressed or disabled button knows what it will look like at rest.
+void Button::OnCopied(const Component& original) {
+    const Button& from = dynamic_cast<const Button&>(original);
+    ownScale = from.ownScale;
+    shownScale = from.shownScale;
+    ownSprite = from.ownSprite;
+    wornSprite = from.wornSprite;
+    sunkBy = from.sunkBy;
+    for (const auto& [label, place] : from.sunk)
+        if (label) sunk.emplace_back(node->Child(label->SiblingIndex()), place);
+    const auto theirs = from.node->GetAllInChildren<Graphic>(), ours = node->GetAllInChildren<Graphic>();
+    for (size_t i = 0; i < theirs.size() && i < ours.size(); i++)
+        if (std::ranges::find(from.greyed, theirs[i]) != from.greyed.end()) greyed.push_back(ours[i]);
+}
+
 void Button::OnTouchDown(const Pointer&) {
     if (!interactable || !GroupsLetReact(*this)) return;
     held = true;

@@ -31,6 +31,7 @@ protected:
     void OnEnable() override;
     void OnFrame() override;
     void OnDisable() override;
+    void OnCopied(const Component& original) override;
 
     bool interactable = true;
     Sprite pressed,
