@@ -18,7 +18,7 @@ constexpr const char* usage = R"(usage: play [options]
   --seed NUMBER            the same number gives the same chances
   --set NAME=VALUE         resource, account, identity, attribution, channel, version, adverts, ...
   --record FILE            writes each call to the device as a line of JSON
-  --script FILE            plays by itself; docs/script.md tells how to write one
+  --script FILE            plays by itself; docs/scripts.md tells how to write one
 )";
 
 std::string DefaultProfile() {

@@ -1,4 +1,3 @@
-#include <climits>
 #include <filesystem>
 
 #include "app/command_line.h"
@@ -12,8 +11,10 @@
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/run/loop.h"
+#include "engine/run/script_player.h"
+#include "engine/run/window.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/screen.h"
+#include "game/platform/stand_in/stand_in_phone.h"
 
 namespace {
 
@@ -34,18 +35,25 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
+int Play() {
+    while (!MainLoop::IsQuitting()) MainLoop::RunFrame();
+    return 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
     const auto line = CommandLine::Read(count, words);
     if (!line) return 2;
     OpenWorld(*line);
-    Screen::SetPixels({static_cast<float>(line->width), static_cast<float>(line->height)});
-    if (!line->headless) Speaker::Open();
     RegisterComponents();
+    StandInPhone::Connect();
+    if (!Window::Open({line->width, line->height, line->headless, "Picture Puzzle"})) return 1;
+    if (!line->headless) Speaker::Open();
     Scenes::Load("Boot");
-    while (!MainLoop::IsQuitting()) MainLoop::RunFrame();
+    const int status = line->script.empty() ? Play() : PlayScript(line->script, !line->headless);
     MainLoop::End();
     Speaker::Close();
-    return 0;
+    Window::Close();
+    return status;
 }

@@ -8,12 +8,19 @@ namespace {
 
 constexpr double longestFrame = 0.1, step = 1.0 / 60;
 
+// Since the device was switched on. Unlike a steady clock it doesn't stop while the device sleeps.
+double SecondsAwakeOrAsleep() {
+    std::timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
 struct State {
     bool stepped = false;
     int64_t startUnix = 0;  // of the stepped clock
     double frame = 0, game = 0, sinceStart = 0;
     float scale = 1;
-    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    double start = SecondsAwakeOrAsleep();
 };
 State state;
 
@@ -57,8 +64,7 @@ bool IsStepped() { return state.stepped; }
 
 void Advance() {
     if (state.stepped) return AdvanceBy(step);
-    const std::chrono::duration<double> now = std::chrono::steady_clock::now() - state.start;
-    AdvanceBy(now.count() - state.sinceStart);
+    AdvanceBy(SecondsAwakeOrAsleep() - state.start - state.sinceStart);
 }
 
 void AdvanceBy(double seconds) {

@@ -1,5 +1,6 @@
 #include "engine/device/device.h"
 
+#include <algorithm>
 #include <fstream>
 #include <mutex>
 #include <nlohmann/json.hpp>
@@ -25,9 +26,22 @@ State& All() {
     return state;
 }
 
+Ref<Node> FindListener(const std::string& name) {
+    for (const bool inactiveToo : {false, true})
+        if (const Ref<Node> node = Stage::Find(name, inactiveToo)) return node;
+    const ComponentClass* const kind = Components::Find(name);
+    Ref<Node> found;
+    Stage::Root().ForEachBelow([&](const Node& node) {
+        if (kind && !found && std::ranges::any_of(node.Components(), [&](const auto& component) {
+                return kind->covers(component.get());
+            }))
+            found = const_cast<Node*>(&node);
+    });
+    return found;
+}
+
 void Deliver(const Message& message) {
-    Ref<Node> node = Stage::Find(message.object);
-    if (!node) node = Stage::Find(message.object, true);
+    const Ref<Node> node = FindListener(message.object);
     bool heard = false;
     std::vector<Ref<Component>> components;
     if (node)

@@ -13,8 +13,8 @@ namespace Device {
 // nothing.
 std::string Call(std::string_view target, std::string_view method,
                  const std::vector<std::string>& arguments = {});
-// From the device: calls `method` of the components on the node called `object`, in a later frame. Any
-// thread.
+// From the device: calls `method` of the components on a node, in a later frame. `object` is the node's name
+// or the class of one of its components. Any thread.
 void Send(std::string object, std::string method, std::string text);
 
 // Whoever plays the phone. `Call` is also written to the recorder, if one is on.

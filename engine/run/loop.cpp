@@ -3,12 +3,15 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/audio/speaker.h"
 #include "engine/core/clock.h"
 #include "engine/core/task.h"
 #include "engine/device/device.h"
+#include "engine/draw/renderer.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
 #include "engine/motion/motion.h"
+#include "engine/run/window.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
@@ -59,10 +62,11 @@ void SaveAll() {
 
 namespace MainLoop {
 
-void RunFrame(bool) {
+void RunFrame(bool draw) {
     Clock::IsStepped() ? HoldSteppedClock() : WaitForNextFrame();
     lastFrame = Steady::now();
     Clock::Advance();
+    if (!Window::TakeEvents()) Quit();
     Input::Run();
     Stage::RunStarts();
     Stage::RunFixedSteps();
@@ -75,6 +79,10 @@ void RunFrame(bool) {
     Motion::Run();
     Stage::RunStarts();
     Stage::FlushLayout();
+    if (draw) {
+        Renderer::DrawFrame();
+        Window::Present();
+    }
     Routines::Run(Wait::Turn::EndOfFrame);
     Scenes::Run();
     Preferences::Flush();
@@ -85,6 +93,7 @@ void Quit() { quitting = true; }
 bool IsQuitting() { return quitting; }
 
 void SetPaused(bool paused) {
+    Speaker::SetAsleep(paused);
     Stage::TellPause(paused);
     if (paused) SaveAll();
 }

@@ -1,0 +1,299 @@
+#include "engine/run/script_player.h"
+
+#include <charconv>
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+#include <mutex>
+#include <stdexcept>
+#include <vector>
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/device/device.h"
+#include "engine/files/files.h"
+#include "engine/input/input.h"
+#include "engine/run/loop.h"
+#include "engine/run/screen_reader.h"
+#include "engine/run/window.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
+
+namespace {
+
+constexpr float patience = 60;    // game seconds that `until` waits
+constexpr float tapPatience = 3;  // a finger waits so long for its target to come free
+constexpr float tapSeconds = 0.06f;
+constexpr int finger = 100, secondFinger = 101;  // apart from those of the window
+constexpr int framesBetweenPictures = 30;        // nobody watches; a picture now and then is proof enough
+
+struct ScriptError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+struct Word {
+    std::string text;
+    bool quoted = false;
+};
+using Words = std::vector<Word>;
+
+Words Split(const std::string& line) {
+    Words words;
+    for (size_t i = 0; i < line.size();) {
+        if (line[i] == ' ' || line[i] == '\t' || line[i] == '\r') {
+            i++;
+            continue;
+        }
+        if (line[i] == '#') break;
+        Word word;
+        word.quoted = line[i] == '"';
+        if (word.quoted) {
+            for (i++; i < line.size() && line[i] != '"'; i++) {
+                if (line[i] == '\\' && i + 1 < line.size()) i++;
+                word.text += line[i];
+            }
+            i++;
+        } else {
+            for (; i < line.size() && line[i] != ' ' && line[i] != '\t' && line[i] != '\r'; i++)
+                word.text += line[i];
+        }
+        words.push_back(std::move(word));
+    }
+    return words;
+}
+
+class Player {
+public:
+    explicit Player(bool watched) : watched(watched) {}
+
+    // Throws a ScriptError when the line doesn't hold.
+    void Run(const Words& line) {
+        static const std::map<std::string, void (Player::*)()> verbs = {
+            {"until", &Player::Until}, {"tap", &Player::Tap},       {"drag", &Player::Drag},
+            {"wait", &Player::Wait},   {"expect", &Player::Expect}, {"shot", &Player::Shot},
+            {"kill", &Player::Kill},   {"pinch", &Player::Pinch},   {"type", &Player::Type},
+            {"key", &Player::Key},     {"focus", &Player::Focus},   {"sleep", &Player::Sleep},
+            {"set", &Player::Set},     {"log", &Player::ExpectLog},
+        };
+        words = line;
+        next = 1;
+        const auto verb = verbs.find(words[0].text);
+        if (verb == verbs.end()) throw ScriptError("there is no such line");
+        (this->*verb->second)();
+        if (next < words.size()) throw ScriptError("'" + words[next].text + "' is one word too many");
+    }
+
+    void Hear(std::string_view line) {  // from any thread
+        const std::lock_guard lock(logLock);
+        (log += line) += '\n';
+    }
+
+private:
+    // ---- words
+    bool HasWord() const { return next < words.size(); }
+    std::string TakeWord() {
+        if (!HasWord()) throw ScriptError("something is missing at the end");
+        return words[next++].text;
+    }
+    std::optional<float> TryNumber() {
+        if (!HasWord() || words[next].quoted) return std::nullopt;
+        const std::string& text = words[next].text;
+        float number = 0;
+        const char* const end = text.data() + text.size();
+        if (std::from_chars(text.data(), end, number).ptr != end) return std::nullopt;
+        next++;
+        return number;
+    }
+    float TakeNumber() {
+        if (const auto number = TryNumber()) return *number;
+        throw ScriptError("a number is missing");
+    }
+    bool TakeIf(const char* word) {
+        const bool is = HasWord() && !words[next].quoted && words[next].text == word;
+        next += is;
+        return is;
+    }
+
+    // ---- time
+    void Frame() {
+        MainLoop::RunFrame(watched || ++frames % framesBetweenPictures == 0);
+        if (MainLoop::IsQuitting()) throw ScriptError("the game has ended");
+    }
+    // False when it didn't come true within so many game seconds.
+    template <class Condition>
+    bool WaitFor(float seconds, Condition condition) {
+        for (const double end = Clock::UnscaledSeconds() + seconds; !condition(); Frame())
+            if (Clock::UnscaledSeconds() >= end) return false;
+        return true;
+    }
+    void Pass(float seconds) {
+        WaitFor(seconds, [] { return false; });
+    }
+
+    // ---- places, in window pixels
+    Vec2 TakePlace() {
+        if (const auto x = TryNumber()) return Vec2{*x, TakeNumber()} * Screen::PixelsPerUnit();
+        const std::string thing = TakeWord();
+        ScreenReader::Place place;
+        const auto isFree = [&] {
+            const Ref<Node> node = ScreenReader::Find(thing);
+            place = node ? ScreenReader::PlaceOf(*node) : ScreenReader::Place{{}, "it isn't on the screen"};
+            return place.pixel.has_value();
+        };
+        if (!WaitFor(tapPatience, isFree)) throw ScriptError("no finger reaches it: " + place.obstacle);
+        return *place.pixel;
+    }
+
+    // ---- lines
+    // "NAME", "NAME text" or "not" before either: does it hold now?
+    struct Wish {
+        bool negated = false;
+        std::string thing;
+        std::optional<std::string> text;
+        bool Holds() const { return Shows() != negated; }
+        bool Shows() const {
+            if (!text && Scenes::Active() == thing) return true;
+            const Ref<Node> node = ScreenReader::Find(thing);
+            return node && (!text || ScreenReader::Matches(ScreenReader::TextOf(*node), *text));
+        }
+        std::string Found() const {
+            const Ref<Node> node = ScreenReader::Find(thing);
+            if (!node) return "it isn't on the screen";
+            return negated ? "it is on the screen" : "it shows \"" + ScreenReader::TextOf(*node) + "\"";
+        }
+    };
+    Wish TakeWish() {
+        Wish wish;
+        wish.negated = TakeIf("not");
+        wish.thing = TakeWord();
+        if (HasWord()) wish.text = TakeWord();
+        return wish;
+    }
+    void Until() {
+        const Wish wish = TakeWish();
+        if (!WaitFor(patience, [&] { return wish.Holds(); })) throw ScriptError(wish.Found());
+    }
+    void Expect() {
+        const Wish wish = TakeWish();
+        if (!wish.Holds()) throw ScriptError(wish.Found());
+    }
+    void ExpectLog() {
+        const std::string text = TakeWord();
+        const std::lock_guard lock(logLock);
+        if (log.find(text) == log.npos) throw ScriptError("no line of the log has it");
+    }
+    void Wait() { Pass(TakeNumber()); }
+
+    void Tap() {
+        Input::TouchDown(finger, TakePlace());
+        Pass(tapSeconds);
+        Input::TouchUp(finger);
+        Frame();
+    }
+    // Both fingers, or one, on their way together.
+    void Move(float seconds, const std::function<void(float share)>& place) {
+        const double start = Clock::UnscaledSeconds();
+        WaitFor(seconds, [&] {
+            place(std::min(1.f, static_cast<float>(Clock::UnscaledSeconds() - start) / seconds));
+            return false;
+        });
+        place(1);
+        Frame();
+    }
+    void Drag() {
+        const Vec2 from = TakePlace(), to = TakePlace();
+        const float seconds = HasWord() ? TakeNumber() : 0.3f;
+        Input::TouchDown(finger, from);
+        Move(seconds, [&](float share) { Input::TouchMove(finger, Lerp(from, to, share)); });
+        Input::TouchUp(finger);
+        Frame();
+    }
+    void Pinch() {
+        const Vec2 middle = TakePlace();
+        const float factor = TakeNumber(), apart = Screen::Pixels().x * 0.3f;
+        const float first = factor > 1 ? apart / factor : apart;
+        const auto spread = [&](float share) { return Vec2{Lerp(first, first * factor, share) / 2, 0}; };
+        Input::TouchDown(finger, middle - spread(0));
+        Input::TouchDown(secondFinger, middle + spread(0));
+        Move(0.4f, [&](float share) {
+            Input::TouchMove(finger, middle - spread(share));
+            Input::TouchMove(secondFinger, middle + spread(share));
+        });
+        Input::TouchUp(finger);
+        Input::TouchUp(secondFinger);
+        Frame();
+    }
+    void Type() {
+        Input::Typed(TakeWord());
+        Frame();
+    }
+    void Key() {
+        const std::string name = TakeWord();
+        Input::Key(name == "back" ? "escape" : name);
+        Frame();
+    }
+    void Focus() {
+        const bool on = TakeIf("on");
+        if (!on && !TakeIf("off")) throw ScriptError("focus is 'on' or 'off'");
+        if (!on) Input::EndAllTouches();
+        MainLoop::SetFocused(on);
+        Frame();
+    }
+    void Sleep() {
+        const float seconds = TakeNumber();
+        MainLoop::SetFocused(false);
+        MainLoop::SetPaused(true);
+        Clock::SkipBackground(seconds);
+        MainLoop::SetPaused(false);
+        MainLoop::SetFocused(true);
+        Frame();
+    }
+    void Set() {
+        const std::string name = TakeWord();
+        Settings::Set(name, TakeWord());
+    }
+    void Shot() {
+        const std::string path = TakeWord();
+        if (!Window::SaveScreenshot(path)) throw ScriptError("can't write it");
+    }
+    void Kill() { std::_Exit(0); }
+
+    const bool watched;
+    Words words;
+    size_t next = 1;
+    int frames = 0;
+    std::mutex logLock;
+    std::string log;  // all lines so far
+};
+
+}  // namespace
+
+int PlayScript(const std::string& path, bool watched) {
+    const auto script = Files::Read(path);
+    if (!script) {
+        std::fprintf(stderr, "no script %s\n", path.c_str());
+        return 2;
+    }
+    Player player(watched);
+    Log::Listen([&](std::string_view line) { player.Hear(line); });
+    int number = 0, status = 0;
+    for (size_t start = 0; start < script->size() && status == 0; number++) {
+        const size_t end = std::min(script->find('\n', start), script->size());
+        const std::string line = script->substr(start, end - start);
+        start = end + 1;
+        const Words words = Split(line);
+        if (words.empty()) continue;
+        try {
+            player.Run(words);
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s:%d: %s\n  %s\n%s\n", path.c_str(), number + 1, line.c_str(),
+                         error.what(), ScreenReader::Describe().c_str());
+            Window::SaveScreenshot(Files::Temporary() + "/failed.png");
+            std::fprintf(stderr, "its picture: %s/failed.png\n", Files::Temporary().c_str());
+            status = 1;
+        }
+    }
+    Log::Listen({});
+    return status;
+}
