@@ -16,6 +16,7 @@ import threading
 import time
 from concurrent.futures import ThreadPoolExecutor
 
+import awaits
 import floors
 
 ROOT = pathlib.Path(__file__).resolve().parents[1]
@@ -63,6 +64,14 @@ def unit_tests(share, shares, names):
     return passed, failed, output if status else ''
 
 
+def python_tests(file):
+    """Tests of the tools; passed, failed, what to print."""
+    status, output = run([sys.executable, file], cwd=ROOT)
+    ran = re.search(r'^Ran (\d+) test', output, re.M)
+    failed = sum(map(int, re.findall(r'(?:failures|errors)=(\d+)', output))) or int(status != 0)
+    return max(0, int(ran[1] if ran else 0) - failed), failed, output if status else ''
+
+
 def journey(file, server):
     """One player's story; passed, failed, what to print."""
     profile = ROOT / 'build/journeys' / file.stem
@@ -83,8 +92,8 @@ def journey(file, server):
     return 1, 0, ''
 
 
-def check_floors():
-    faults = floors.find_faults(ROOT)
+def check_source(find_faults):
+    faults = find_faults(ROOT)
     return (0, 1, '\n'.join(faults)) if faults else (1, 0, '')
 
 
@@ -96,8 +105,10 @@ def main(names):
     shares = os.cpu_count() or 4
     with ThreadPoolExecutor(shares) as pool:
         jobs = [pool.submit(journey, file, server) for file in journeys]
+        jobs += [pool.submit(python_tests, file) for file in sorted((ROOT / 'tests').glob('*_test.py'))
+                 if not names or any(name in file.stem for name in names)]
         jobs += [pool.submit(unit_tests, share, shares, names) for share in range(shares)]
-        jobs += [] if names else [pool.submit(check_floors)]
+        jobs += [] if names else [pool.submit(check_source, check) for check in (floors.find_faults, awaits.find_faults)]
         results = [job.result() for job in jobs]
     for output in dict.fromkeys(output.strip() for _, _, output in results if output):
         print(output, end='\n\n')

@@ -10,6 +10,8 @@
 
 #include "engine/core/format.h"
 #include "engine/files/files.h"
+#include "engine/web/bundle.h"
+#include "tests/zip_maker.h"
 
 namespace {
 
@@ -139,4 +141,45 @@ TEST_F(WebTest, ReadsFilesThroughTheSameCall) {
     const WebResponse missing = Finish(Web::Get("file://" + path));
     EXPECT_FALSE(missing.completed);
     EXPECT_FALSE(missing.Ok());
+}
+
+TEST_F(WebTest, BundlesAreFetchedOnceAVersion) {
+    const std::string persistent = Files::Persistent(), temporary = Files::Temporary();
+    Files::SetFolders(testing::TempDir() + "bundles", temporary);
+    int asked = 0;
+    const SmallServer server([&](const std::string& request) {
+        asked++;
+        if (request.starts_with("GET /broken")) return Reply("200 OK", "no zip");
+        return Reply("200 OK", MakeZip({{"Assets/Layout.json", "{}"}, {"Assets/notes.txt", "hello"}}));
+    });
+    const auto load = [](const std::string& url, int version) {
+        const auto task = Bundle::Load(url, version, 5);
+        EXPECT_FALSE(task.IsDone());
+        for (int i = 0; i < 5000 && !task.IsDone(); i++) {
+            usleep(1000);
+            Web::Run();
+            MainThread::Run();
+        }
+        return task.Result();
+    };
+    const std::string url = server.Url("/Android/g4-01?a=1");
+    EXPECT_FALSE(Bundle::IsCached(url, 2));
+    for (int i = 0; i < 2; i++) {
+        const auto bundle = load(url, 2);
+        ASSERT_TRUE(bundle);
+        EXPECT_EQ(bundle->Text("layout.JSON"), "{}");
+        EXPECT_EQ(bundle->Text("assets/notes.txt"), "hello");
+        EXPECT_FALSE(bundle->Has("nothing"));
+        bundle->Release();
+        bundle->Release();
+        EXPECT_EQ(bundle->Text("notes.txt"), "");
+    }
+    EXPECT_EQ(asked, 1);
+    EXPECT_TRUE(load(url, 3));
+    Bundle::ForgetAll("g4-01");
+    EXPECT_FALSE(Bundle::IsCached(url, 2) || Bundle::IsCached(url, 3));
+    EXPECT_FALSE(load(server.Url("/broken"), 1));
+    EXPECT_FALSE(Bundle::IsCached(server.Url("/broken"), 1));
+    Files::Delete(Files::Persistent());
+    Files::SetFolders(persistent, temporary);
 }

@@ -66,7 +66,7 @@ Known& Find(const std::string& path) {
 }  // namespace
 
 Task<Texture> Texture::FromFile(std::string fullPath) {
-    Pixels pixels = co_await InBackground([fullPath = std::move(fullPath)] {
+    Pixels pixels = co_await InBackground([&] {
         std::ifstream file(fullPath, std::ios::binary);
         std::ostringstream bytes;
         bytes << file.rdbuf();
@@ -77,8 +77,7 @@ Task<Texture> Texture::FromFile(std::string fullPath) {
 }
 
 Task<Texture> Texture::FromBytes(std::string bytes) {
-    Pixels pixels = co_await InBackground(
-        [bytes = std::move(bytes)] { return PictureFile::Decode(bytes, TextureData::Largest()); });
+    Pixels pixels = co_await InBackground([&] { return PictureFile::Decode(bytes, TextureData::Largest()); });
     if (pixels.width == 0) co_return Texture();
     co_return Texture(std::make_shared<TextureData>(std::move(pixels)));
 }

@@ -62,7 +62,13 @@ Vec2 LayoutGroup::ContentSize() const {
 
 void LayoutGroup::Arrange() {
     Plan plan = MakePlan();
-    if (fitSelf) node->SetSize(plan.size + Vec2{padding.x + padding.width, padding.y + padding.height});
+    if (fitSelf) {
+        Vec2 wanted = plan.size + Vec2{padding.x + padding.width, padding.y + padding.height};
+        // Children that take the room across can't say how much there should be.
+        if (stretch && columns == 0)
+            (vertical ? wanted.x : wanted.y) = vertical ? node->Size().x : node->Size().y;
+        node->SetSize(wanted);
+    }
     const Rect whole = node->LocalRect();
     const Rect room{whole.x + padding.x, whole.y + padding.y, whole.width - padding.x - padding.width,
                     whole.height - padding.y - padding.height};

@@ -5,6 +5,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "game/platform/stand_in/phone_layer.h"
 
 void AdvertPanel::OnFrame() {
     passed += Clock::UnscaledFrameTime();
@@ -17,6 +18,6 @@ void AdvertPanel::Close() { End(false); }
 
 void AdvertPanel::End(bool watched) {
     const Event<bool> listeners = onEnd;
-    node->Destroy();
+    node->GetInParents<PhoneLayer>()->node->Destroy();
     listeners.Raise(watched);
 }
