@@ -14,11 +14,11 @@ LEVELS = [
     Level('g1-00-008', (360, 1000, 1240), 'dog school_bag skateboard steam_engine laptop small_plane pot_plant wall_clock trophy '
                                           'headphones'),
     Level('g1-00-020', (540, 220, 820),
-          'telescope umbrella cat monkey suitcase railcar game_pad unicorn torch car rabbit doll cactus '
-                                        'crescent brush cap'),
-    Level('g1-00-032', (1220, 760, 820),
-          'butterfly teddy boot palette rocket hourglass robot crystal_ball football planet camera mouse '
-                                         'milk candle socks joker yarn handbag dart_board tropical_fish drum piano'),
+          'rainbow robot crystal_ball banana car doll orange_book red_book mouse crescent joker socks '
+                                        'yarn handbag magnifier cookie'),
+    Level('g1-00-032', (1240, 850, 800),
+          'butterfly cake owl teddy boot railcar palette game_pad rocket torch hourglass fan rabbit milk '
+                                         'cactus cupcake pencil spider jar trumpet bow piano'),
 ]
 
 
@@ -225,6 +225,16 @@ def wet_things(room):
 
 
 def scattered(room):
+    room.put('spider', 1990, 110, 80, 'hang')
+    room.put('glasses', 1500, 1372, 80, 'lie', depth=1392)
+    room.put('bow', 1790, 1372, 80, 'lie', depth=1392)
+    room.put('cupcake', 1200, 1430, 92)
+    room.put('magnifier', 1330, 1540, 92, 'lie')
+    room.put('pencil', 1560, 1860, 88, 'lie')
+    room.put('notebook', 1400, 1880, 100, 'lie')
+    room.put('carrot', 500, 1560, 88, 'lie')
+    room.put('yoyo', 760, 1850, 76, 'lie')
+    room.put('feather', 1560, 1560, 84, 'lie')
     room.draw(crate, 200, 1930, 330, 136, [('car', -100, 16, 112, 0), ('sauropod', 6, 8, 130, 0), ('robot', 110, 14, 112, 0)],
               '#8fd0b8')
     room.put('guitar', 450, 1960, 226, turn=10)

@@ -8,12 +8,12 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-009', (520, 1180, 1080),
-          'deer fire bicycle school_bag sailing_boat crescent beaver hiking_boot radio hedgehog rope'),
-    Level('g1-00-021', (80, 660, 1000),
-          'telescope canoe cat goose rabbit teapot suitcase squirrel torch mushroom mouse eagle bat '
-                                        'carrot coffee chocolate duck'),
-    Level('g1-00-033', (1180, 860, 868), 'fishing_rod map skateboard banjo swan hot_dog camera football bucket owl dango feather '
-                                         'frisbee fish socks snail lotus apple yoyo newspaper cookie ladybird'),
+          'fire telescope fishing_rod crescent kick_scooter rabbit teapot beaver hiking_boot rope ufo'),
+    Level('g1-00-021', (80, 660, 1000), 'deer bicycle school_bag cat squirrel hedgehog radio snorkel bat owl eagle coffee carrot '
+                                        'feather socks turtle snail'),
+    Level('g1-00-033', (1180, 860, 868),
+          'map sailing_boat goose skateboard swan teddy corn mushroom lifebelt compass trainer mouse '
+                                         'fish chocolate duck blueberries maple_leaf lotus apple yoyo volleyball cookie'),
 ]
 GROUND = '#3f6a3a'
 
@@ -121,7 +121,7 @@ def van(camp):
     camp.draw(washing_line, 640, 960, 1420, 190, [('t_shirt', 100), ('socks', 90), ('shorts', 96)])
     camp.put('goose', 760, 1210, 130)
     camp.put('chick', 860, 1216, 64)
-    camp.put('turtle', 590, 1180, 96)
+    camp.put('turtle', 946, 1206, 84)
     camp.put('skateboard', 1392, 1486, 128)
     camp.put('chair', 1040, 1460, 150)
     camp.put('newspaper', 1040, 1396, 80, 'shelf', depth=1461)
@@ -187,6 +187,18 @@ def gear(camp):
     camp.put('feather', 1780, 1980, 92, 'lie')
     camp.put('yoyo', 1890, 2020, 80, 'lie')
     camp.put('ladybird', 1980, 1960, 64, 'lie')
+    camp.put('snorkel', 480, 1270, 104, 'lie')
+    camp.put('lifebelt', 150, 1210, 104)
+    camp.put('butterfly', 1480, 1260, 84, 'air')
+    camp.put('caterpillar', 1690, 1950, 80)
+    camp.put('maple_leaf', 1890, 1690, 84, 'lie')
+    camp.put('blueberries', 1330, 1890, 84)
+    camp.put('ufo', 1640, 150, 110, 'air')
+    camp.put('trainer', 330, 1690, 104)
+    camp.put('red_bird', 620, 1158, 72, 'shelf', depth=1401)
+    camp.put('grasshopper', 470, 1820, 84)
+    camp.put('volleyball', 880, 1490, 80)
+    camp.put('kick_scooter', 1500, 1140, 130)
 
 
 def build(out):

@@ -11,13 +11,13 @@ from art.shapes import common, ellipse, line, polygon, rounded, star
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-007', (360, 860, 1200), 'dog robot coat rainbow violin sunflower wall_clock alembic turtle cap'),
-    Level('g1-00-019', (1120, 160, 900),
-          'volcano rocket whale long_drum badminton palette teddy trophy blue_book banana camera mouse '
-                                         'loudhailer magnet snail apple'),
+    Level('g1-00-007', (360, 860, 1200), 'guitar volcano dog skateboard coat rainbow microscope wall_clock turtle handbag'),
+    Level('g1-00-019', (1390, 200, 640),
+          'kite long_drum telescope bento palette pot_plant alembic bin goggles notebook test_tube bone '
+                                         'loudhailer ribbon_medal lizard magnifier'),
     Level('g1-00-031', (0, 120, 1000),
-          'school_bag lab_coat t_rex garden_house bento bouquet open_book boot books globe pot_plant '
-                                       'abacus dna trainer basketball cactus juice bone crayon yoyo cookie'),
+          'school_bag lab_coat rocket t_rex violin laptop sunflower bouquet boot abacus trophy blue_book '
+                                       'juice banana football ruler magnet brush crayon yoyo spider'),
 ]
 
 
@@ -142,6 +142,14 @@ def teachers_desk(room):
             room.put(name, x + dx, y - 244, size, 'shelf', depth=y + 1)
     room.put('glasses', x + 30, y - 226, 84, 'shelf', depth=y + 2)
     room.put('bin', 1270, 1380, 112)
+    room.put('lizard', 1340, 660, 92, 'hang')
+    room.put('spider', 60, 170, 76, 'hang')
+    room.put('telescope', 1950, 1500, 150)
+    room.put('magnifier', 1230, 1700, 92, 'lie')
+    room.put('key', 700, 1450, 72, 'lie')
+    room.put('paperclip', 1170, 1480, 64, 'lie')
+    room.put('candy', 540, 1890, 76, 'lie')
+    room.put('ladybird', 1440, 1900, 64, 'lie')
 
 
 def science_table(room):

@@ -9,13 +9,13 @@ from art.shapes import ellipse, grown, line, minus, moved, polygon, rounded, smo
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-004', (560, 860, 1150), 'sun kite hat pot_plant wooden_wheel boot cucumber letter_box squirrel'),
+    Level('g1-00-004', (560, 860, 1150), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
     Level('g1-00-016', (0, 420, 1000),
-          'bicycle dog donkey cow goose bouquet tomato aubergine swan carrot pepper eagle owl grasshopper '
-                                       'peach'),
+          'kite pickup bouquet goose wooden_wheel greens aubergine hatching_chick bucket saw gloves eagle '
+                                       'snail peach potato'),
     Level('g1-00-028', (980, 1180, 1060),
-          'pig watermelon greens tractor hedgehog hatching_chick corn gloves otter onion mushroom snail '
-                                          'sweet_potato turtle feather potato mouse strawberry egg chick'),
+          'donkey cow rose goat pot_plant swan hedgehog corn duck owl nest otter onion chilli mushroom '
+                                          'grasshopper butter feather frog ant'),
 ]
 RED = ('#f0695a', '#c23c3a')
 
@@ -272,6 +272,13 @@ def hens(farm):
     farm.put('grasshopper', 1080, 1990, 92)
     farm.put('hat', 1120, 1780, 126, 'lie')
     farm.put('hedgehog', 1080, 1640, 110)
+    farm.put('saw', 1560, 1400, 104, 'lie')
+    farm.put('hammer', 1440, 1410, 92, 'lie')
+    farm.put('clover', 1200, 1700, 76, 'lie')
+    farm.put('ladybird', 760, 1760, 64, 'lie')
+    farm.put('radio', 800, 1900, 110)
+    farm.put('football', 1180, 1100, 80)
+    farm.put('ant', 1380, 1990, 60)
     farm.draw(bush, 40, 2080, 260, 120, fruit='#ffd23f')
     farm.draw(bush, 800, 2084, 200, 90)
 

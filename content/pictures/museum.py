@@ -9,16 +9,14 @@ from art.shapes import common, ellipse, minus, moved, polygon, rounded, smooth, 
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-012', (300, 600, 1400),
-          'blue_whale ladder small_plane telescope snow_mountain sunflower satellite ufo teddy comet '
-                                         'hourglass cola'),
+    Level('g1-00-012', (424, 560, 1200),
+          'ladder small_plane telescope elephant snow_mountain robot sun pot_plant shopping_bags crown '
+                                         'scroll doll'),
     Level('g1-00-024', (200, 40, 1500),
-          'pot_plant penguin crown earth umbrella eagle hat doll map ice_cream camera pear magnifier owl '
-                                        'feather old_key butterfly cat'),
-    Level('g1-00-036', (0, 1060, 1180),
-          'dog shopping_bags amphora rabbit bat school_bag crystal_ball scroll masks paper_dolls gem '
-                                        'rocket crescent duck headphones ticket shell bone leaf grasshopper ring mouse '
-                                         'beetle ladybird'),
+          'dog sunflower earth bat umbrella satellite balloon drum_barrel turtle paper_dolls hedgehog '
+                                        'oyster crescent headphones feather butterfly star wrench'),
+    Level('g1-00-036', (0, 1060, 1180), 'amphora eagle school_bag teddy crystal_ball moon comet hat gem hourglass cola ice_cream '
+                                        'toolbox owl pear duck ticket dove old_key bone baby_chick cat grasshopper ring'),
 ]
 FLOOR = '#6a5aa0'
 
@@ -77,6 +75,8 @@ def column(museum, x, y, height):
 
 
 def planets(museum):
+    for name, x, y, size in (('sun', 1024, 330, 190), ('moon', 800, 520, 120), ('star', 1200, 500, 90)):
+        museum.put(name, x, y, size, 'air')
     for name, x, cord, size in (('planet', 640, 210, 190), ('earth', 1370, 260, 150), ('satellite', 880, 130, 130),
                                 ('comet', 1190, 110, 120), ('crescent', 500, 430, 100), ('ufo', 1530, 470, 130),
                                 ('blue_whale', 190, 190, 260), ('eagle', 330, 530, 130), ('small_plane', 1850, 170, 220),
@@ -189,6 +189,10 @@ def space_corner(museum):
     museum.put('alien', 1080, 1690, 124)
     museum.put('magnifier', 1090, 1800, 100, 'lie')
     museum.put('dish', 690, 1380, 150)
+    # somebody has been tightening the last bolts
+    museum.put('toolbox', 916, 1520, 104, depth=1472)
+    museum.put('wrench', 1030, 1532, 84, 'lie', depth=1472)
+    museum.put('drum_barrel', 1330, 1560, 124)
 
 
 def souvenirs(museum):
@@ -215,6 +219,11 @@ def visitors(museum):
     museum.put('hourglass', 1460, 1790, 112)
     museum.put('umbrella', 590, 1830, 130)
     museum.put('owl', 1490, 764, 100, 'shelf', depth=1241)
+    museum.put('dove', 690, 764, 92, 'shelf', depth=1241)
+    museum.put('turtle', 1620, 1800, 116)
+    museum.put('popcorn', 1790, 1800, 104)
+    museum.put('hedgehog', 1330, 1930, 104)
+    museum.put('balloon', 1990, 1790, 124, 'air')
 
 
 def build(out):

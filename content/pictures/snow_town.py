@@ -9,12 +9,13 @@ from art.shapes import blurred, common, ellipse, grown, line, minus, moved, poly
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-005', (560, 1160, 1080), 'snowman castle sun jeep skis postbox doll hedgehog lantern teddy'),
-    Level('g1-00-017', (560, 620, 1000), 'suitcase steam_engine deer violin rabbit drum teapot banjo badger cable_car ice_skate '
-                                         'chocolate owl dove orange'),
+    Level('g1-00-005', (560, 1160, 1080), 'bicycle sun penguin log squirrel drum hedgehog lantern hat cable_car'),
+    Level('g1-00-017', (560, 620, 1000),
+          'shopping_bags steam_engine rabbit teapot otter teddy socks ram coffee carrot bow ice eagle '
+                                         'owl orange'),
     Level('g1-00-029', (0, 560, 960),
-          'dog bicycle cat fishing_rod otter goggles bucket yarn scarf socks flute coffee candle mouse bow '
-                                      'curling eagle gem chestnut red_bird'),
+          'dog kite skis deer fishing_rod gift poodle doll accordion goggles bucket scarf gloves chocolate '
+                                      'mouse cupcake curling dango gem red_bird'),
 ]
 SNOW = '#b8cdf0'
 
@@ -121,6 +122,10 @@ def street(town):
     town.put('jeep', 1100, 1030, 150)
     town.put('poodle', 880, 1060, 120)
     town.put('badger', 1320, 1070, 116)
+    town.put('ram', 1340, 800, 104)
+    town.put('kite', 1240, 250, 150, 'air')
+    town.put('balloon', 1470, 560, 116, 'air')
+    town.put('ladder', 1700, 1000, 150)
     town.put('red_bird', 620, 794, 64, 'shelf', depth=1081)
 
 
@@ -163,6 +168,8 @@ def sledge_hill(town):
     town.put('skis', 100, 1290, 150)
     town.put('goggles', 230, 1452, 110, 'lie')
     town.put('squirrel', 84, 1450, 124)
+    town.put('fox', 500, 1400, 116, depth=1149)
+    town.put('hat', 880, 1560, 112, 'lie')
 
 
 def chocolate_stall(town):
@@ -241,6 +248,8 @@ def ice_fishers(town):
     town.put('fish', 1800, 1836, 104, 'lie')
     town.put('bucket', 1990, 1720, 108)
     town.put('mouse', 1460, 1780, 96)
+    town.put('ice', 1410, 1640, 92)
+    town.put('umbrella', 1560, 1570, 124)
 
 
 def presents(town):

@@ -10,13 +10,13 @@ from art.shapes import ellipse, line, minus, moved, polygon, rounded, union
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-010', (40, 1130, 1140), 'dog sun skateboard bouquet rabbit violin wall_clock postbox bin monkey camera'),
+    Level('g1-00-010', (40, 1130, 1140), 'bicycle suitcase sun long_drum skateboard wall_clock sunflower noodles handbag turtle '
+                                         'microphone'),
     Level('g1-00-022', (0, 360, 1100),
-          'suitcase saxophone school_bag penguin balloon accordion parcel teddy microphone loudhailer '
-                                       'bubble_tea football mouse newspaper ticket old_key orange'),
-    Level('g1-00-034', (1120, 1060, 900),
-          'long_drum cat map noodles bento hat handbag alarm_clock turtle hiking_boot crown scarf '
-                                          'headphones gloves parrot watch ice_cream purse phone dove apple feather coin'),
+          'broom dog school_bag rabbit balloon accordion postbox teddy bento alarm_clock camera loudhailer '
+                                       'football hedgehog purse glasses feather'),
+    Level('g1-00-034', (1120, 1060, 900), 'saxophone penguin violin bouquet umbrella top_hat hat monkey crown scarf bubble_tea '
+                                          'headphones gloves ice_cream watch parrot newspaper phone ticket tea old_key apple coin'),
 ]
 
 
@@ -187,6 +187,9 @@ def lost_property(station):
                     station.put(name, x + dx, foot, size, 'shelf', now=True)
     station.draw(cupboard, 1680, 1700)
     station.put('dog', 1240, 1580, 176)
+    with station.floor('#4a9f90'):
+        for name, x, size in (('globe', 1470, 112), ('trophy', 1600, 112), ('basket', 1740, 130), ('sunflower', 1890, 136)):
+            station.put(name, x, 1106, size, 'shelf', depth=1701)
 
 
 def waiting(station):
@@ -245,6 +248,12 @@ def along_the_edge(station):
     station.put('balloon', 1980, 1860, 140, 'air')
     station.put('traffic_light', 600, 1330, 130)
     station.put('postbox', 1230, 1330, 130)
+    station.put('kick_scooter', 1300, 1440, 140)
+    station.put('broom', 560, 1490, 170, turn=20)
+    station.put('hedgehog', 620, 2034, 100)
+    station.put('candy', 1560, 1800, 76, 'lie')
+    station.put('baby_bottle', 1030, 1530, 88)
+    station.put('yoyo', 1290, 1860, 76, 'lie')
 
 
 def build(out):
