@@ -180,7 +180,7 @@ def treasures(museum):
     museum.draw(shown, 1560, 1680, 330, 180, [('masks', -96, 112), ('old_key', 10, 92), ('scroll', 106, 116)])
     museum.draw(shown, 1900, 1700, 250, 180, [('oyster', -50, 104), ('ring', 66, 80)])
     museum.draw(shown, 1270, 1850, 200, 170, [('crystal_ball', 0, 122)])
-    museum.put('pot_plant', 1960, 1360, 170)
+    museum.put('pot_plant', 1966, 1322, 160)
 
 
 def space_corner(museum):
