@@ -50,7 +50,7 @@ int main(int count, char** words) {
     StandInPhone::Connect();
     if (!Window::Open({line->width, line->height, line->headless, "Picture Puzzle"})) return 1;
     if (!line->headless) Speaker::Open();
-    Scenes::Load("Boot");
+    Scenes::Load(Settings::Get("scene", "Boot"));
     const int status = line->script.empty() ? Play() : PlayScript(line->script, !line->headless);
     MainLoop::End();
     Speaker::Close();
