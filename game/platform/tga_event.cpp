@@ -88,6 +88,18 @@ void TrackGetPropEvent(const std::string& gameType, const std::string& getPositi
                                   {"item_index", itemIndex}});
 }
 
+void TrackUsePropEvent(const std::string& gameType, const std::string& templateType,
+                       const std::string& templateId, int templateStarNum, int templateLevelIndex,
+                       const std::string& itemIndex) {
+    Analytics::Track("use_prop", {{"game", gameType},
+                                  {"template_type", templateType},
+                                  {"id", templateId},
+                                  {"star", templateStarNum},
+                                  {"level", templateLevelIndex},
+                                  {"item_index", itemIndex}});
+}
+
+void TrackTutorialEvent(const std::string& step) { Analytics::Track("guide", {{"id", step}}); }
 void CommonTrackEvent(const std::string& eventName) { Analytics::Track(eventName); }
 void TrackFavorableMission(const std::string& eventName, const std::string& id) {
     Analytics::Track(eventName, {{"id", id}});

@@ -33,8 +33,12 @@ void TrackModelEvent(const std::string& eventName, const ModelEvent& level);
 void TrackGetPropEvent(const std::string& gameType, const std::string& getPosition, int getNumber,
                        const std::string& templateType, const std::string& templateId, int templateStarNum,
                        int templateLevelIndex, const std::string& itemIndex);
+void TrackUsePropEvent(const std::string& gameType, const std::string& templateType,
+                       const std::string& templateId, int templateStarNum, int templateLevelIndex,
+                       const std::string& itemIndex);
 
 // ---- the rest
+void TrackTutorialEvent(const std::string& step);
 void CommonTrackEvent(const std::string& eventName);
 void TrackFavorableMission(const std::string& eventName, const std::string& id);
 void TrackLoginCostTimeEvent(const std::string& eventName, int milliseconds);
