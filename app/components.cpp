@@ -5,6 +5,7 @@
 #include "engine/motion/register.h"
 #include "engine/ui/register.h"
 #include "game/core/register.h"
+#include "game/startup/register.h"
 
 // One line a folder, from the ground up.
 void RegisterComponents() {
@@ -13,4 +14,5 @@ void RegisterComponents() {
     RegisterMotion();
     RegisterAudio();
     RegisterCore();
+    RegisterStartup();
 }

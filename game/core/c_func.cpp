@@ -7,6 +7,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "game/core/game_clock.h"
 #include "game/core/joined.h"
@@ -42,6 +43,7 @@ std::string ReplaceFileStart(std::string_view path) {
 }
 
 std::string GetLocalPath() { return std::string(filelink) + Files::Persistent(); }
+std::string GetBuiltInAssetPath() { return std::string(filelink) + BuiltIn::Folder() + "/../files"; }
 
 bool FileExists(std::string_view path) { return Files::Exists(ReplaceFileStart(path)); }
 

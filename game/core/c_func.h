@@ -15,6 +15,7 @@ std::vector<std::string> strToList(std::string_view text);    // with empty piec
 
 std::string ReplaceFileStart(std::string_view path);  // without "file://"
 std::string GetLocalPath();                           // of the player's folder, with it
+std::string GetBuiltInAssetPath();                    // of the packages and bundles that come with the app
 bool FileExists(std::string_view path);
 std::string GetFileDirectory(std::string_view path);
 bool StreamWriter(std::string_view path, std::string_view content);  // whole or not at all

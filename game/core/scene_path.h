@@ -134,6 +134,8 @@ public:
     std::string installChannelName;
     std::string network, creative;  // which advert brought the player
     std::string fcmtime;
+    int systemSwitch = 1;      // 1: minors may play at certain hours only
+    int fcmRewardVersion = 0;  // from this version on, verifying who one is brings a reward
     bool hasFCMSwitch = false;
     int grc_switch = 0;
     std::string grc_system;

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+// Small things that the game asks of the phone it runs on.
+namespace CommonUtils {
+
+std::string GetChannelName();              // the store that the app came from; empty when it tells none
+int GetVerCode();                          // counts the app's releases
+std::string GetVerName();                  // "1.2.0"
+void OpenURL(const std::string& address);  // in the phone's browser
+void OpenPrivacyPolicy();
+void OpenTermsOfUse();
+
+}  // namespace CommonUtils

@@ -1,0 +1,74 @@
+#include "game/startup/ab_test.h"
+
+#include <algorithm>
+#include <numeric>
+#include <stdexcept>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/files/preferences.h"
+#include "game/core/analytics.h"
+#include "game/core/c_func.h"
+#include "game/core/game_data_manager.h"
+#include "game/platform/tga_event.h"
+#include "game/startup/remote_config.h"
+
+namespace {
+
+struct Experiment {
+    const char* groupKey;
+    const char* weightKey;
+    int weight;       // per cent, when the configuration has none
+    bool belowIsOne;  // does the weight count for group 1, or for group 0?
+    const char* property;
+};
+constexpr Experiment kExperiments[] = {
+    {"hasScan", "scanABTestValue", 100, false, "abt_scan"},
+    {"GardenAB", "GardenABTest", 50, true, "abtest_garden"},
+    {"RoleABTest", "RoleABTest", 100, true, "RoleABTest"},  // the group takes the weight's place
+    {"noticeABTest", "newestABTest", 100, false, "newestAB"},
+    {"travelAB", "travelABtest", 50, true, "abtest_travel"},
+};
+
+}  // namespace
+
+std::vector<int> ABTest::ParseABTestWeight(const std::string& weightStr) {
+    Log::Write("weightStr----->   " + weightStr);
+    if (weightStr.empty()) throw std::runtime_error("解析失败");
+    std::vector<int> weights;
+    for (size_t from = 0; from <= weightStr.size();) {
+        const size_t to = std::min(weightStr.find('_', from), weightStr.size());
+        weights.push_back(CFunc::ObjToInt32(weightStr.substr(from, to - from)));
+        from = to + 1;
+    }
+    weights.push_back(std::max(0, 100 - std::accumulate(weights.begin(), weights.end(), 0)));
+    return weights;
+}
+
+int ABTest::CalcABTestType(const std::string& weightStr, const std::string& key) {
+    const int kept = Preferences::GetInt(key, -1);
+    Log::Write(Format("targetABTestType: {}", kept));
+    if (kept >= 0) return kept;
+    const std::vector<int> weights = ParseABTestWeight(weightStr);
+    for (const int weight : weights) Log::Write(Format("array  weightStr--->{}", weight));
+    const int group = GameDataManager::CalcRandomWeightFromArray(weights);
+    if (group >= 0) GameDataManager::SetIntToPrefs(key, group);
+    return group;
+}
+
+void ABTest::DrawGroup(std::string_view groupKey, const Json& config) {
+    const Experiment& test = *std::find_if(std::begin(kExperiments), std::end(kExperiments),
+                                           [&](const Experiment& e) { return groupKey == e.groupKey; });
+    const bool isScan = groupKey == "hasScan";
+    const bool drawn = isScan ? Preferences::GetInt(test.weightKey) != 0 : Preferences::Has(test.groupKey);
+    if (drawn) return;
+
+    const int weight = RemoteConfig::ParseIntFromConfigDict(config, test.weightKey, test.weight);
+    const int group = (Random::Range(0, 100) < weight) == test.belowIsOne;
+    Preferences::SetInt(test.groupKey, group);
+    if (isScan)
+        TGAEvent::TrackUserUpdateProperty(test.property, std::to_string(group));
+    else
+        TGAEvent::TrackUserUpdateProperty(test.property, group);
+}

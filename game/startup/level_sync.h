@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "engine/core/task.h"
+#include "engine/scene/component.h"
+#include "engine/scene/scenes.h"
+#include "game/core/game_events.h"
+
+class UIUpdateInfo;
+struct DBData;
+
+// Brings the levels of device and account together after a login: uploads first, then downloads, one at a
+// time, while a panel shows how far it is.
+class LevelSync : public Component {
+public:
+    Event<> onFinished;  // also when there was nothing to do
+    Event<> onGivenUp;   // what is left stays on the lists
+
+    // Which levels go which way. When the account won, nothing of the former player's levels stays here.
+    void UpdateHistoryInfo(const DBData& account, bool isUseLocal);
+    void Begin();
+    Task<> Ended();  // at once when it isn't running
+
+    // The panel: with a total of 0 it says that the login is under way.
+    void OpenUpdateInfoDialog(int totalCount, int currentCount);
+    void UpdateProgress(int currentCount);
+    void HideUpdateInfo();
+
+private:
+    void OnCreate() override;
+    void StartNetLoad();  // the next step
+    void NetLoadError(GameEvents::Sync step, std::string mbid);
+    void GiveUp();
+    void End(const Event<>& how);
+
+    Template panel = "Startup/UILoading";
+    Ref<UIUpdateInfo> uIUpdateInfo;
+    bool running = false;
+    TaskSource<> ended;
+    int totalCount = 0, currentCount = 0;
+};

@@ -1,0 +1,305 @@
+#include "game/startup/login_controller.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "game/core/analytics.h"
+#include "game/core/c_func.h"
+#include "game/core/game_clock.h"
+#include "game/core/home_controller.h"
+#include "game/core/scene_path.h"
+#include "game/core/user_info_mgr.h"
+#include "game/platform/tga_event.h"
+#include "game/startup/c_web_request.h"
+#include "game/startup/level_sync.h"
+#include "game/startup/wipe.h"
+
+namespace {
+
+constexpr double kSavePeriod = 10;  // seconds
+constexpr const char* kNotDeleted = "注销失败，请稍后再试";
+
+void Tell(const char* text) {
+    if (HomeController::Instance) HomeController::Instance->ShowUnlockTipPopUp(text);
+}
+
+}  // namespace
+
+// ---- life
+void LoginController::OnCreate() {
+    if (Instance) {
+        node->Destroy();
+        return;
+    }
+    Instance = this;
+    node->SurviveScenes();
+    Fun::StartClock();
+}
+
+void LoginController::OnStart() {
+    webRequest = node->Add<CWebRequest>();
+    sync = node->Add<LevelSync>();
+    sync->onFinished.Add(this, &LoginController::UpdateUIInfo);
+    sync->onGivenUp.Add(this, &LoginController::GiveUp);
+    DB::inst->Send = [this](std::string type, std::string payload, std::string keys) {
+        return Send(std::move(type), std::move(payload), std::move(keys));
+    };
+    DB::inst->initDB();
+}
+
+void LoginController::OnFrame() {
+    if (!LoginState::isLogin || isNeedWait || isDeleting) return;
+    if (Clock::UnscaledSeconds() <= saveTimeout + kSavePeriod) return;
+    saveTimeout = Clock::UnscaledSeconds();
+    SaveToWeb();
+}
+
+void LoginController::OnFocus(bool focused) {
+    if (focused)
+        DB::inst->MarkAllChanged();
+    else
+        saveData(true);
+}
+
+Task<CloudReply> LoginController::Send(std::string type, std::string payload, std::string keys) {
+    const int then = session;
+    CloudReply reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
+    if (then != session) reply.cid = 0;  // it would mark the next player's record as the former one's
+    co_return reply;
+}
+
+// ---- saving
+void LoginController::saveData(bool isQuit) {
+    if (isQuit) UserInfoMgr::Instance->userLocalDataInfo->needsave = true;
+    DB::inst->saveUser(true);
+    DB::inst->saveHlist();
+    DB::inst->saveHistory(isQuit);
+    UserInfoMgr::Instance->saveuserData();
+}
+
+void LoginController::SaveToWeb() {
+    DB::inst->dealNotSaveHis();
+    saveData(false);
+    DB::inst->saveToWeb();
+}
+
+// ---- the way in
+void LoginController::AskDevice(const char* type, const char* event, const char* method) {
+    loginType = type;
+    Analytics::Track(event);
+    if (*method) Device::Call("activity", method);
+}
+void LoginController::WeChatLogin() { AskDevice("weixin", "click_wechat_login", "WechatLogin"); }
+void LoginController::QQLogin() { AskDevice("qq", "click_qq_login", "qqLogin"); }
+void LoginController::DouYinLogin() { AskDevice("Douyin", "click_douyin_login", "DouYinLogin"); }
+void LoginController::AppleLogin() { AskDevice("Apple", "click_apple_login", ""); }
+
+void LoginController::weChatLogin(std::string msg) {
+    const Json answer = ParseJson(msg);
+    const std::string state = TextIn(answer, "msg");
+    if (state == "1") {
+        Analytics::Track("login_succeed", {{"login_channel", "wexin"}});
+        AutoUserData("wxlogin", TextIn(answer, "data"));
+    } else if (HomeController::Instance) {
+        Analytics::Track("login_fail", {{"login_channel", "wexin"}});
+        Tell(state == "-1" ? "应用程序未安装" : state == "-3" ? "授权操作取消" : "授权失败");
+    }
+}
+
+void LoginController::LoginSucceeded(std::string userInfo) {
+    if (userInfo.find("pt") == std::string::npos) return LoginFailed("");
+    sync->OpenUpdateInfoDialog(0, 0);
+    Analytics::Track("login_succeed", {{"login_channel", loginType}});
+    AutoUserData("commlogin", userInfo);
+}
+
+void LoginController::LoginFailed(std::string res) {
+    Log::Error("LoginFailed ==> res :" + res);
+    if (!HomeController::Instance) return;
+    Analytics::Track("login_fail", {{"login_channel", loginType}});
+    Tell(res == "-1" || res == "1001" ? "应用程序未安装" : "授权操作取消");
+}
+
+authdb LoginController::KnownIdentity() const {
+    const authdb& known = UserInfoMgr::Instance->userLocalDataInfo->OpenDB;
+    if (!known.pt.empty()) return known;
+    const authdb stored{Preferences::GetString("LoginType"), Preferences::GetString("LoginOpenID"),
+                        Preferences::GetString("LoginNickName"), Preferences::GetString("LoginAvatarURL")};
+    return stored.pt.empty() || stored.openid.empty() ? authdb{} : stored;
+}
+
+void LoginController::AutoLogin() {
+    ScenePath& board = *ScenePath::Instance;
+    board.IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt("AutoLogin") != 1) return;
+    const authdb identity = KnownIdentity();
+    if (identity.pt.empty()) return;
+    loginType = identity.pt;
+    AutoUserData("commlogin", identity.ToText());
+}
+
+// ---- the account's answer
+Task<> LoginController::AutoUserData(std::string type, std::string data) {
+    const int mine = ++attempt;
+    const CloudReply reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
+    co_await sync->Ended();
+    if (mine == attempt) ReadAutoUserOK(reply);
+}
+
+void LoginController::ReadAutoUserOK(const CloudReply& reply) {
+    auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data)));
+    if (!account) {
+        Tell("登录失败");
+        sync->HideUpdateInfo();
+        return;
+    }
+    session++;
+    // What waits under the former number would go into the wrong account.
+    DB::inst->removeSaveList("user_" + std::to_string(UserInfoMgr::Instance->userInfo->cid));
+    dbdata = std::move(*account);
+    dbdata.opendb.pt = loginType;
+    UserInfoMgr::Instance->userLocalDataInfo->OpenDB = dbdata.opendb;
+    LoginState::isUseLocal = IsUseLocalInfo();
+    if (LoginState::isUseLocal)
+        KeepDevice();
+    else
+        TakeAccount();
+    OnceUpdateHistoryInfo();
+    sync->UpdateHistoryInfo(dbdata, LoginState::isUseLocal);
+    RememberIdentity();
+    saveData(false);
+    sync->Begin();
+}
+
+// The same account as before finds its progress here. On a device without one, an account that was never used
+// adopts what is here; any other brings its own.
+bool LoginController::IsUseLocalInfo() const {
+    if (Preferences::Has("localCid"))
+        return Preferences::GetString("localCid") == std::to_string(dbdata.user->cid);
+    return dbdata.user->IsLogined == 0;
+}
+
+void LoginController::KeepDevice() {
+    UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
+    UserInfo& record = *UserInfoMgr::Instance->userInfo;
+    if (dbdata.user->star > record.star) record.star = dbdata.user->star.Get();
+    ScenePath::Instance->allStarCount = record.star;
+    Preferences::SetInt("allStar", record.star);
+}
+
+void LoginController::TakeAccount() {
+    Preferences::SetInt("FirstDecorateTutor", 1);
+    UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
+    dbdata.user->needsave = true;
+    // Together with the progress: whoever logs in after a crash must find the right owner here.
+    Preferences::SetString("localCid", std::to_string(dbdata.user->cid));
+}
+
+void LoginController::OnceUpdateHistoryInfo() {
+    if (Preferences::Has("onceUpdateHistory")) return;
+    Preferences::SetInt("onceUpdateHistory", 1);
+    LevelLists::RestoreHandedOut();
+    DB::inst->OnceUpdateHistory();
+}
+
+void LoginController::RememberIdentity() {
+    Preferences::SetInt("AutoLogin", 0);  // until the levels are exchanged too
+    Preferences::SetString("LoginType", loginType);
+    Preferences::SetString("LoginOpenID", dbdata.opendb.openid);
+    Preferences::SetString("LoginNickName", dbdata.opendb.Nickname);
+    Preferences::SetString("LoginAvatarURL", dbdata.opendb.AvatarURL);
+    Preferences::Save();
+    TGAEvent::TrackUserUpdateProperty("login_status", loginType);
+}
+
+// ---- the end of a login
+void LoginController::UpdateUIInfo() {
+    DownloadTexture(dbdata.opendb.AvatarURL);
+    UserInfo& record = *UserInfoMgr::Instance->userInfo;
+    Preferences::SetString("localCid", std::to_string(record.cid));
+    Preferences::SetInt("AutoLogin", 1);
+    record.IsLogined = 1;
+    Preferences::Save();
+    saveTimeout = 0;
+    LoginState::isLogin = true;
+    TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
+    if (LoginState::isUseLocal)
+        OnLoginCallback.Raise();
+    else
+        ShowNewProgress();
+}
+
+void LoginController::GiveUp() {
+    UserInfoMgr::Instance->ClearUserInfo();
+    if (!LoginState::isUseLocal) ShowNewProgress();
+}
+
+// The home screen still shows what the former player had.
+void LoginController::ShowNewProgress() {
+    GameEvents::AccountReplaced.Raise();
+    Scenes::Load("Gallery");
+}
+
+Task<> LoginController::DownloadTexture(std::string url) {
+    const int then = session;
+    const WebResponse answer = co_await Web::Get(url);
+    const Texture picture = answer.Ok() ? co_await Texture::FromBytes(answer.body) : Texture();
+    if (!picture) Log::Write("Download Icon Error ===>" + answer.error);
+    if (!picture || then != session) co_return;
+    tex2d = picture;
+    avatarDownloaded.Raise();
+}
+
+// ---- the way out
+void LoginController::Logout() {
+    SaveToWeb();
+    ForgetPlayer();
+    if (Preferences::Has("AutoLogin")) {
+        Preferences::SetInt("AutoLogin", 0);
+        Preferences::Delete("LoginOpenID");
+        Preferences::Delete("LoginType");
+        Preferences::Save();
+    }
+    TGAEvent::TrackUserUpdateProperty("login_status", "-1");
+}
+
+void LoginController::ForgetPlayer() {
+    session++;
+    attempt++;
+    LoginState::isLogin = false;
+    DB::inst->saveHistory(false);
+    UserInfoMgr::Instance->ClearUserInfo();
+    UserInfoMgr::Instance->saveuserData();
+    DB::inst->historyTmp.clear();
+    tex2d = {};
+    if (HomeController::Instance) HomeController::Instance->SetIconImage();
+}
+
+void LoginController::UpdateData() {
+    ForgetPlayer();
+    DB::inst->OnceUpdateHistory();
+    LevelLists::RestoreHandedOut();
+    Preferences::SetInt("AutoLogin", 1);
+    Preferences::Save();
+    AutoLogin();
+}
+
+void LoginController::DeleteUserLogin() {
+    const authdb identity = KnownIdentity();
+    if (identity.openid.empty()) return Tell(kNotDeleted);
+    DeleteUserLoginCallback(JsonText({{"pt", identity.pt}, {"openid", identity.openid}}));
+}
+
+// Only an account that is really gone takes the progress on the device with it.
+Task<> LoginController::DeleteUserLoginCallback(std::string identity) {
+    isDeleting = true;  // a save that arrives late would bring the account back
+    const CloudReply reply = co_await webRequest->saveQueue("dodeleteuser", identity);
+    isDeleting = false;
+    if (reply.state == "ok")
+        WipeAllProgressAndQuit();
+    else
+        Tell(kNotDeleted);
+}

@@ -1,0 +1,19 @@
+#include "game/startup/register.h"
+
+#include "game/startup/async_task_loader.h"
+#include "game/startup/data_down_loader.h"
+#include "game/startup/enter_loading_panel.h"
+#include "game/startup/login_controller.h"
+#include "game/startup/main_root.h"
+#include "game/startup/splash_controller.h"
+#include "game/startup/sprite_altas_mgr.h"
+#include "game/startup/ui_login_dialog.h"
+#include "game/startup/ui_logout_dialog.h"
+#include "game/startup/ui_phone_login_dialog.h"
+#include "game/startup/ui_update_info.h"
+
+void RegisterStartup() {
+    Components::Add<MainRoot, SplashController, EnterLoadingPanel, DataDownLoader, AsyncTaskLoader,
+                    SpriteAltasMgr>();
+    Components::Add<LoginController, UILoginDialog, UIPhoneLoginDialog, UILogoutDialog, UIUpdateInfo>();
+}

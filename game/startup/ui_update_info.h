@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/component.h"
+
+class Image;
+class Text;
+
+// Tells how far a login is: first that it is under way, then level by level.
+class UIUpdateInfo : public Component {
+public:
+    void Init(int totalCount, int currentCount);
+    void RefreshProgress(int currentCount);
+    void SetShow(bool isShow);
+
+private:
+    void OnStart() override;
+
+    Ref<Node> panel;
+    Ref<Text> text;
+    Ref<Image> progressBarFillImage;
+    int totalCount = 0, currentCount = 0;
+
+    FIELDS(panel, text, progressBarFillImage)
+};
