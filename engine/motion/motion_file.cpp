@@ -13,8 +13,8 @@ MotionFile::MotionFile(std::string path, std::string_view text) : path(std::move
         Line line{number, row.starts_with(' ') || row.starts_with('\t'), {}};
         while (true) {
             row.remove_prefix(std::min(row.find_first_not_of(" \t\r"), row.size()));
-            // A lone # begins a comment; a word such as #ffffff is a colour.
-            if (row.empty() || row.starts_with("# ") || row == "#") break;
+            // Behind other words only a lone # begins a comment: #ffffff is a colour.
+            if (row.empty() || row.starts_with("# ") || (line.words.empty() && row.front() == '#')) break;
             const size_t length = std::min(row.find_first_of(" \t\r"), row.size());
             line.words.emplace_back(row.substr(0, length));
             row.remove_prefix(length);

@@ -128,7 +128,8 @@ void Particles::OnEnable() {
 
 // Those in the air are gone when it shows again.
 void Particles::OnDisable() {
-    for (Shower& shower : GetState().showers) {
+    if (!state) return;
+    for (Shower& shower : state->showers) {
         shower.living.clear();
         shower.last.reset();
         shower.emitting = false;

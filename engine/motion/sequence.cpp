@@ -87,6 +87,14 @@ struct SequenceState : TweenState {
         }
     }
 
+    void Leave() override {
+        TweenState::Leave();
+        for (const Part& part : parts) {
+            part.tween->killed = true;  // whoever waits for it has waited long enough
+            part.tween->Leave();
+        }
+    }
+
     std::vector<Part> parts;  // by their beginning
     double lastAt = 0;        // where the last appended one begins
     double played = 0;

@@ -54,6 +54,7 @@ void TweenState::Place(bool forward) {
         begun = true;
         ReadStart();
         Call(&Calls::start);
+        if (IsGone()) return;
     }
     if (IsOver() && forward) return Show(loops - 1, 1);
     if (seconds == 0) return Show(0, forward ? 1 : 0);

@@ -25,7 +25,7 @@ struct TweenState {
     void Forward(double to);
     void Back(double to);
     void Kill(bool complete);
-    void Leave() { calls.reset(); }  // it will not run again: let go of what its calls hold
+    virtual void Leave() { calls.reset(); }  // it will not run again: let go of what its calls hold
 
     double time = 0;  // since it was made, the delay included
     float seconds, delay = 0;
