@@ -5,6 +5,8 @@
 #include "engine/motion/register.h"
 #include "engine/ui/register.h"
 #include "game/core/register.h"
+#include "game/level/register.h"
+#include "game/platform/register.h"
 #include "game/startup/register.h"
 
 // One line a folder, from the ground up.
@@ -14,5 +16,7 @@ void RegisterComponents() {
     RegisterMotion();
     RegisterAudio();
     RegisterCore();
+    RegisterPlatform();
     RegisterStartup();
+    RegisterLevel();
 }

@@ -20,14 +20,16 @@ public:
     bool ShopClick = false;   // a video even for players who have scans
 
     void OnRewardVideoButtonClick();
-    std::string GetRewardPoint() const;  // the placement, as analytics and the advert service name it
+    virtual std::string GetRewardPoint() const;  // the placement, as analytics and the advert service name it
+
+protected:
+    virtual bool SpendOwnProp();  // false when the player has none of this kind
 
 private:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
     IRewardVideoButtonHandler* Handler() const;
-    bool SpendOwnProp();
     void RealClick();
     void Completed(RewardType kind);
     void Closed(RewardType kind);

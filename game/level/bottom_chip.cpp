@@ -1,0 +1,61 @@
+#include "game/level/bottom_chip.h"
+
+#include <utility>
+
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/level/story_level_in_play.h"
+
+static constexpr float foundAlpha = 0.45f;
+
+static bool InPuzzle() {
+    const auto story = StoryLevelInPlay::Running();
+    return story && story->gameType == StoryLevelInPlay::puzzle;
+}
+
+void BottomChip::SetChipSprite(const Sprite& sprite) { chip->SetSprite(sprite); }
+
+void BottomChip::SetName(const std::string& name) {
+    nameText->SetText(name);
+    nameText->node->SetActive(!name.empty());
+}
+
+void BottomChip::SetChipHilight(bool isHilight) {
+    if (isHilight && !hilight->IsActiveSelf()) {
+        hilight->SetScale(0);
+        ScaleTo(hilight, 1, 0.32f).SetEase(Ease::OutBack);
+    }
+    hilight->SetActive(isHilight);
+    if (isHilight && foundCard) card->SetSprite(foundCard);
+    chip->SetAlpha(isHilight ? foundAlpha : 1);
+    if (currenScene != Story || !InPuzzle()) finished = isHilight;
+}
+
+Routine BottomChip::DoBreath(float duration) {
+    PunchScale(node, node->Scale() * 0.3f, duration, 1, 0);
+    co_await Seconds(duration);
+}
+
+void BottomChip::SetChooseActive(bool active) {
+    const Ref<Node> bar = node->Parent();
+    for (int i = 0; i < bar->ChildCount(); i++)
+        if (const auto other = bar->Child(i)->Get<BottomChip>(); other && other->Choose)
+            other->Choose->SetActive(false);
+    if (Choose) Choose->SetActive(active);
+}
+
+void BottomChip::OnClick(const Pointer&) {
+    if (std::exchange(isAnimating, true)) return;
+    PunchScale(node, {0.2f, 0.2f}, 0.3f, 2, 0).OnComplete([this] { isAnimating = false; });
+
+    const auto story = StoryLevelInPlay::Running();
+    if (currenScene == Story) SetChooseActive(true);
+    if (!finished && currenScene == FindItems)
+        LevelInPlay::Instance->ShowHintBubble();
+    else if (!finished && story)
+        story->HintBtnClick(node, node->SiblingIndex());
+    else if (story && story->gameType != StoryLevelInPlay::puzzle)
+        story->HideHintBubble();
+}

@@ -1,0 +1,82 @@
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
+#include "game/core/game_data_manager.h"
+#include "game/core/level_progress.h"
+#include "game/core/new_item_window.h"
+#include "game/core/operation_log.h"
+#include "game/core/scene_path.h"
+#include "game/level/level_table.h"
+#include "game/level/my_data_source_mgr.h"
+#include "game/platform/tga_event.h"
+
+namespace MyDataSourceMgr {
+
+static ScenePath& Board() { return *ScenePath::Instance; }
+
+// The level after the last one with stars is the one to play next. Levels handed out later don't count.
+static void CountFindItems() {
+    Board().allGame1Level = 0;
+    Board().currenPlayMaxLevel = 1;
+    currenPlayMaxLevel = -1;
+    int place = 0;
+    for (const LevelPtr& level : LevelLists::game1FreeList) {
+        const int at = place++;
+        if (LevelTable::Holds(LevelLists::game1HasUpdateList, level)) continue;
+        Board().allGame1Level++;
+        if (Game1DataManager::GetTemplateMaxStarNum(level->name) < 1) continue;
+        currenPlayMaxLevel = at;
+        Board().currenPlayMaxLevel = at + 2;
+    }
+}
+
+static void CountStoryStages() {
+    std::vector<int>& finished = Board().storyStageFinishCount;
+    finished.clear();
+    const LevelList& levels = LevelLists::game4FreeList;
+    for (size_t i = 0; i < levels.size(); i++) {
+        if (i == 0 || levels[i]->stage != levels[i - 1]->stage) finished.push_back(0);
+        finished.back() += Game4DataManager::GetTemplateMaxStarNum(levels[i]->name) > 0;
+        if (i + 1 == levels.size() || levels[i + 1]->stage != levels[i]->stage)
+            TGAEvent::TrackUserUpdateProperty(Format("chapter{}_complete_level", levels[i]->stage),
+                                              finished.back());
+    }
+}
+
+static void CountFinished() {
+    using namespace GameDataManager;
+    Board().game1FinishCount = getGame1FinishCount();
+    Board().game2FinishCount = getGame2FinishCount();
+    Board().game3FinishCount = getGame3FinishCount();
+    Board().game4FinishCount = getGame4FinishCount();
+    Board().game9FinishCount = getGame9FinishCount();
+    setGame1FinishCount();
+    setGame2FinishCount();
+    setGame3FinishCount();
+    setGame4FinishCount();
+    setGame9FinishCount();
+    Board().acquireLevelCount = addedLevel();
+    Log::Write(Format("acquire level: {}", Board().acquireLevelCount));
+    setAddedLevel();
+}
+
+// Players from before the rooms: what their stars open must be theirs at the first visit.
+static void CheckNewItemsOnce() {
+    if (Preferences::Has("checkDecorateInfo") || !NewItemWindow::Instance) return;
+    NewItemWindow::Instance->UnlockItem(1, false);
+    Preferences::SetInt("checkDecorateInfo", 1);
+    Preferences::Save();
+}
+
+void getAllStars() {
+    CountFindItems();
+    CountStoryStages();
+    Board().allStarCount = GameDataManager::getAllStarCount();
+    CountFinished();
+    Board().SpecialLevelInfo = GameDataManager::getRewardLevel();
+    GameDataManager::setRewardLevel(Board().SpecialLevelInfo, false);
+    CommonData::Logtest(Format("getAllStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
+    CheckNewItemsOnce();
+}
+
+}  // namespace MyDataSourceMgr

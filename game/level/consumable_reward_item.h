@@ -1,0 +1,12 @@
+#pragma once
+#include "game/level/get_reward_panel.h"
+#include "game/level/prop_video_button.h"
+#include "game/level/video_reward.h"
+
+// The shop's offer: a hint for a video, whatever the player has already.
+class ConsumableRewardItem : public PropVideoButton {
+    int Count() const override { return 0; }
+    void Reward(RewardType) override {
+        VideoReward::Give("shop", GetRewardPanel::Shop, 1, 0, GetRewardPanel::Hint);
+    }
+};

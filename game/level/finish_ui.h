@@ -1,0 +1,91 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/routine.h"
+#include "game/core/screen_singleton.h"
+#include "game/level/finish_msg.h"
+
+class AudioSource;
+class Button;
+class CanvasGroup;
+class CommonWindow;
+class GiftUI;
+class NextUnlockCard;
+class ReviveOffer;
+class Skeleton;
+class TemplateCompleteParticle;
+class Text;
+
+// The result of a level: its stars land one after the other while the friends cheer, then fly to the total.
+// The level that opened it hears whether the player goes on or home.
+class FinishUI : public ScreenSingleton<FinishUI> {
+public:
+    Ref<Node> allCountStar;              // the total of stars, from the level's top bar
+    std::function<void()> HideComplete;  // once, when the result has gone
+
+    void Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState);
+    void Hide();
+    bool IsShown() const;
+
+    void OnNextBtnPush();
+    void OnBackHomeBtnPush();
+    void OnCloseButtonClick();  // back to the finished level
+    void ClickRebornBtn();
+    void RestartGame();
+    void HideGuoQing();
+
+    // A level's first completion, for analytics; needs no live screen.
+    static void TrackModelCompleteEvent(int starCount);
+
+private:
+    void OnCreate() override;
+
+    Routine Show2(int starCount, bool firstPerfectState);
+    void SetUpReveal(int starCount, bool firstPerfectState);
+    Routine Land(Ref<Node> star, int index);
+    void FlyToTotal(Ref<Node> star);
+    void StarFinishFly();
+    void StopReveal();
+    void ShowTotal(int stars);
+    void GreetGarden();
+    void OnGiftGone();
+
+    void CheckStoryGuide();
+    void CheckCommentDialogState();
+    void OpenSpecialTab();
+    void HideSpecialTab();
+    void ShowSpecialNextBtn();
+    void SetButtons(bool on);
+    void Answer(FinishMsg message);
+
+    Ref<Node> moveAbleDialogue;
+    std::vector<Ref<Node>> stars;
+    Ref<Text> title;
+    Ref<Button> nextButton, backHomeButton, closeButton;
+    Ref<GiftUI> giftUI;
+    Ref<NextUnlockCard> nextUnlock;
+    Ref<ReviveOffer> reviveOffer;
+    Ref<CommonWindow> storyGuide;
+    Ref<TemplateCompleteParticle> templateCompleteParticle;
+    std::vector<Ref<Skeleton>> friends;
+    Ref<Text> starGain, chrismasObj;  // this level's stars; a festival's snowmen
+    Ref<Node> GardenTipPopPanel;
+    Ref<Node> guoQingObj, specialTab, nextButton_Special;  // where a feature has added them
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<AudioSource> sound;
+    std::vector<Ref<Node>> allFlyStarClone;
+    int shownTotal = 0;
+    float totalScale = 1;
+    FinisDelegate finisDelegate;
+    RoutineHandle reveal;
+    bool answered = false;
+    float specialTabRest = 0;
+
+    FIELDS(moveAbleDialogue, stars, title, nextButton, backHomeButton, closeButton, giftUI, nextUnlock,
+           reviveOffer, storyGuide, templateCompleteParticle, friends, starGain, chrismasObj,
+           GardenTipPopPanel, guoQingObj, specialTab, nextButton_Special)
+    CALLS(OnNextBtnPush, OnBackHomeBtnPush, OnCloseButtonClick, ClickRebornBtn, RestartGame, Hide)
+};

@@ -1,0 +1,63 @@
+#include "game/level/game_state_hub.h"
+
+#include "engine/core/format.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "game/core/currency_mgr.h"
+#include "game/core/dates.h"
+#include "game/core/game_data_manager.h"
+#include "game/core/game_events.h"
+#include "game/core/scene_path.h"
+#include "game/platform/tga_event.h"
+
+GameStateHub& GameStateHub::Get() {
+    if (!Instance) Node::Make("ScenePath")->Add<GameStateHub>();
+    return *Instance;
+}
+
+void GameStateHub::OnCreate() {
+    if (Instance) {
+        node->Destroy();
+        return;
+    }
+    Instance = this;
+    node->SurviveScenes();
+    for (const Template& manager : managers)
+        if (const auto made = manager.Make()) made->SurviveScenes();
+    Preferences::SetInt("loginTime", Preferences::GetInt("loginTime") + 1);
+    Preferences::Save();
+    GameEvents::TabChanged.Add(this, &GameStateHub::OnTabChanged);
+}
+
+void GameStateHub::OnDestroy() {
+    if (ScenePath::Instance->notShowDialogueTutor) Preferences::SetInt("dialogueTutor", 1);
+}
+
+void GameStateHub::OnTabChanged(int from, int) {
+    constexpr int roomsAndGarden = 7;
+    if (from == roomsAndGarden && GameDataManager::getGardenLevel() > 0)
+        TGAEvent::TrackUserUpdateProperty("garden_coin", CurrencyMgr::getCoin());
+}
+
+// ---- how long a new player stayed: marks that attribution asks for
+
+static void MarkStay(int64_t seconds) {
+    for (const int mark : {300, 500, 800})
+        if (const std::string key = Format("{}adjust", mark); seconds >= mark && !Preferences::Has(key))
+            Preferences::SetInt(key, 1);
+    Preferences::Save();
+}
+
+void GameStateHub::OnFocus(bool focused) {
+    DateTime installed;
+    if (focused || !Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed)) return;
+    MarkStay(Dates::Seconds(Clock::Now()) - Dates::Seconds(installed));
+}
+
+// On leaving, only whole days count.
+void GameStateHub::OnQuit() {
+    DateTime installed;
+    if (!ScenePath::Instance->newUser || !Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed))
+        return;
+    MarkStay((Dates::Days(Clock::Now()) - Dates::Days(installed)) * 86400);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "engine/scene/routine.h"
+#include "engine/scene/scenes.h"
+
+// What lives as long as the app beside the board: managers that follow the player through all scenes, loads
+// that outlive the scene that began them, and notes about how long a new player stays.
+class GameStateHub : public Component {
+public:
+    static inline Ref<GameStateHub> Instance;
+    static GameStateHub& Get();  // makes one when no scene has brought it
+
+    RoutineHandle loading;  // at most one level is on its way
+
+private:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnFocus(bool focused) override;
+    void OnQuit() override;
+    void OnTabChanged(int from, int to);
+
+    std::vector<Template> managers;  // made once, at the start of the app
+    FIELDS(managers)
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+enum class HomeUIState { None, OldUI, NewUIOldUser, NewUINewUser };
+
+// Which home screen a player gets, decided once for good, and the clue level that an advert promised.
+namespace HomeUI {
+
+HomeUIState GetUIState();
+void SetUIState(HomeUIState uiState);
+void SetDefaultGameIndex();  // the tab on which a run begins
+bool IsNewIdeaGameUser();    // was new when this was first asked
+
+std::string GetCreativeLevelName();  // the advert's level, or empty
+bool IsGetCreativeLevel();           // ... and is it one of the clue levels?
+
+}  // namespace HomeUI

@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "game/core/level_descriptor.h"
+#include "game/platform/reward_type.h"
+
+// When an advert may come between two levels, and how many levels were played so far.
+namespace InterstitialPacing {
+
+void RefreshFinishedLevelCount();  // at every find: counts the level once
+
+void ShowCommonInterstitial(const std::string& interPoint);       // on leaving: "continue" or "back_menu"
+void FirstIntoLevelShowInsertScreen();                            // on entering, when the level is there
+void UpdateFirstIntoLevelInsertScreenState(const LevelPtr& cid);  // no advert on entering it any more
+int currentIntoLevelNum(const std::string& templateName);         // which entry into the level this is
+void CommonTemplateInterstitialClosed(InterstitialType interType);
+
+void ShowBannerAD(bool isTop);
+
+}  // namespace InterstitialPacing

@@ -1,0 +1,108 @@
+#include "game/level/level_report.h"
+
+#include "engine/core/format.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/scenes.h"
+#include "game/core/c_func.h"
+#include "game/core/game_data_manager.h"
+#include "game/core/joined.h"
+#include "game/core/level_progress.h"
+#include "game/core/scene_path.h"
+#include "game/level/story_level_in_play.h"
+#include "game/platform/tga_event.h"
+
+namespace LevelReport {
+
+static const ScenePath& Board() { return *ScenePath::Instance; }
+
+std::string ModeTag() {
+    const std::string& scene = Scenes::Active();
+    return scene.size() == 10 && scene.starts_with("GameScene") && scene[9] >= '1' && scene[9] <= '4'
+               ? Format("g{}", scene[9])
+               : "";
+}
+
+int BestStars() {
+    const std::string mode = ModeTag();
+    const std::string& level = Board().templateName;
+    if (Board().storyMode || mode == "g4") return Game4DataManager::GetTemplateMaxStarNum(level);
+    if (mode == "g3") return Game3DataManager::GetTemplateMaxStarNum(level);
+    if (mode == "g2") return Game2DataManager::GetTemplateMaxStarNum(level);
+    return LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : 0;
+}
+
+// What all events of the running level share. Picture modes know a timed variant, the story doesn't.
+static TGAEvent::ModelEvent Describe(int stars) {
+    TGAEvent::ModelEvent event;
+    event.templateType = Board().curItemData->isLocalTemp;
+    event.templateId = Board().templateName;
+    event.templateStarNum = stars;
+    event.templateLevelIndex = Board().curItemData->sequence;
+    const bool timed = GameDataManager::currentGameMode != GameDataManager::GameMode::Normal;
+    event.gamemode = timed && !Board().storyMode && ModeTag() != "g4" ? "time" : "normal";
+    if (const auto level = LevelInPlay::Instance) {
+        event.duration = static_cast<float>(Clock::UnscaledSeconds()) - level->startTime;
+        for (const std::string& item : Joined::Entries(level->findedItems, ','))
+            event.findedItems.push_back(CFunc::ObjToInt32(item));
+    }
+    if (const auto story = StoryLevelInPlay::Running()) {
+        event.mode_name = story->getGameModeName();
+        event.rebornTime = story->rebornTime;
+        event.remaindertime = story->getLeftTime();
+        for (size_t i = 0; i < story->leftItem.size(); i++)
+            if (story->leftItem[i] == "0") event.left_items = Format("_{},", i + 1);
+    }
+    return event;
+}
+
+static void AddProps(TGAEvent::ModelEvent& event) {
+    event.obtainedPropNum = Board().obtainedSeekPropNumPerTemplate;
+    event.consumedPropNum = Board().consumedSeekPropNumPerTemplate;
+}
+
+void Continue() {
+    const std::string mode = ModeTag();
+    if (mode.empty()) return;
+    const bool picture = mode == "g2" || mode == "g3";
+    const char* name = picture && Board().storyMode ? "g4_continue" : nullptr;
+    if (!picture && Board().newNewYearMode) name = "newyear_continue";
+    const int stars =
+        mode == "g4" && LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : BestStars();
+    TGAEvent::TrackModelEvent(name ? name : mode + "_continue", Describe(stars));
+}
+
+void BackToMenu() {
+    if (const std::string mode = ModeTag(); !mode.empty())
+        TGAEvent::TrackModelEvent(mode + "_back_menu", Describe(BestStars()));
+}
+
+void Complete(int starCount) {
+    const std::string key = "TemplateCompletedState_" + Board().templateName;
+    const bool done = GameDataManager::GetBoolFromPrefs(key, false);
+    const std::string scene = ModeTag();
+    const std::string mode = Board().storyMode && (scene == "g2" || scene == "g3") ? "g4" : scene;
+
+    TGAEvent::ModelEvent event = Describe(starCount);
+    AddProps(event);
+    if (scene == "g1") event.obtainedClockNum = Board().currentCollectionFlag;
+    if (done) {
+        if (scene == "g4" && starCount >= 1) TGAEvent::TrackModelEvent("g4_complete_again", event);
+        return;
+    }
+    if (!mode.empty() && (scene != "g4" || starCount >= 1)) {
+        TGAEvent::TrackModelEvent(mode + "_complete", event);
+        TGAEvent::TrackUserCumulativeProperty(
+            mode == "g4" ? "g4_complete_times" : mode + "_complete_template", 1);
+    }
+    GameDataManager::SetBoolToPrefs(key, true);
+}
+
+void ReviveOffered() { TGAEvent::TrackModelEvent("g4_timemode_reborn_show", Describe(0)); }
+void TimeOver() {
+    TGAEvent::ModelEvent event = Describe(0);
+    AddProps(event);
+    TGAEvent::TrackModelEvent("g4_timemode_fail_show", event);
+}
+void TryAgain() { TGAEvent::TrackModelEvent("g4_timemode_fail_again", Describe(BestStars())); }
+
+}  // namespace LevelReport

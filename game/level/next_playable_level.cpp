@@ -1,0 +1,47 @@
+#include "game/level/next_playable_level.h"
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
+#include "game/core/scene_path.h"
+#include "game/level/level_report.h"
+
+namespace NextPlayableLevel {
+
+static ScenePath& Board() { return *ScenePath::Instance; }
+
+static void Keep(const char* key, int level) {
+    Preferences::SetInt(key, level);
+    Preferences::Save();
+    Log::Write(Format("{} {}", key, level));
+}
+
+static void RecordStory(int next) {
+    if (Board().curItemData->stage != 1) return Keep("Game4Stage2CurrentLevel", next);
+    if (Board().newUser && next == 2 && Preferences::GetInt("story1") == 0) Preferences::SetInt("story1", 1);
+    Keep("Game4CurrentLocalLevel", next);
+}
+
+static void RecordFindItems(int next) {
+    if (Board().isSpecialLevel) return;
+    if (Board().isGuoQingLevel) return Keep("Game6CurrentLocalLevel", next);
+    if (next >= Board().allGame1Level || Board().gameType != GameType::Normal) return;
+    Keep("Game1CurrentLocalLevel", next);
+    if (next >= Board().currenPlayMaxLevel && !Board().ActivityMode) Board().currenPlayMaxLevel = next;
+}
+
+void Record() {
+    const std::string mode = LevelReport::ModeTag();
+    const int next = Board().curItemData->sequence + 1;
+    const int nextInStory = Board().curItemData->level + 1;
+    if (mode == "g4")
+        RecordStory(nextInStory);
+    else if (mode == "g1")
+        RecordFindItems(next);
+    else if (Board().storyMode)
+        Keep("Game4CurrentLocalLevel", nextInStory);
+    else if (mode == "g2" || mode == "g3")
+        Keep(mode == "g2" ? "Game2CurrentLocalLevel" : "Game3CurrentLocalLevel", next);
+}
+
+}  // namespace NextPlayableLevel

@@ -1,0 +1,8 @@
+#pragma once
+
+// The first star in a level opens the one after it.
+namespace NextPlayableLevel {
+
+void Record();
+
+}  // namespace NextPlayableLevel

@@ -1,0 +1,61 @@
+#include "game/level/next_unlock_card.h"
+
+#include <algorithm>
+
+#include "engine/core/format.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/core/finish_unlock_manager.h"
+#include "game/core/localize.h"
+#include "game/core/scene_path.h"
+
+static constexpr Colour missing{0.85f, 0.25f, 0.16f, 1}, open{0.17f, 0.51f, 0.22f, 1};
+
+// The goal that this level has reached is still the first one; after this it is history.
+void NextUnlockCard::Show() {
+    const NeedUnlockItemInfo* goal = FinishUnlockManager::NextGoal();
+    goalPart->SetActive(goal != nullptr);
+    levelPart->SetActive(!goal);
+    if (goal)
+        ShowGoal(*goal);
+    else
+        ShowLevel();
+    FinishUnlockManager::SequenceUnlockList();
+}
+
+static std::string PictureOf(const NeedUnlockItemInfo& goal) {
+    switch (goal.type) {
+        case UnlockItemType::Garden:
+            return "Decorate/garden/garden" + goal.name;
+        case UnlockItemType::Role:
+            return goal.name;
+        default:
+            return "Decorate/rooms/" + goal.name;
+    }
+}
+
+void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
+    const std::string path = PictureOf(goal);
+    item->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift"));
+    nameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
+
+    const int stars = ScenePath::Instance->allStarCount;
+    const bool reachedNow = stars >= goal.star;
+    starText->SetText(reachedNow ? "已解锁！" : Format("还差{}颗星", goal.star - stars));
+    starText->SetColour(reachedNow ? open : missing);
+    reached = std::min(1.f, static_cast<float>(stars) / static_cast<float>(std::max(goal.star, 1)));
+    fill->SetFill(0);
+}
+
+void NextUnlockCard::ShowLevel() {
+    picture->SetTexture(
+        Sprite::BuiltIn("Game1Thumbnail/Bright/" + ScenePath::Instance->templateName).texture);
+    levelText->SetText(Format("第{}关", std::max(ScenePath::Instance->curItemData->sequence, 1)));
+}
+
+void NextUnlockCard::CountUp() {
+    fill->SetFill(0);
+    FillTo(fill, reached, 0.6f);
+}

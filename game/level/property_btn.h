@@ -1,0 +1,13 @@
+#pragma once
+#include "game/level/prop_video_button.h"
+
+// A video button outside the levels: hints, a snack for a traveller, or a turn of the lottery.
+class PropertyBtn : public PropVideoButton {
+public:
+    static inline int foodItemID = 0;               // the snack whose video was asked for
+    static inline void (*playLottery)() = nullptr;  // set by the lottery
+
+private:
+    void OnStart() override;
+    void Reward(RewardType kind) override;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+
+#include "engine/scene/component.h"
+
+// A notice with one button: no advert, or no network. What follows runs once the player has confirmed it.
+class ADSNotReadyPanel : public Component {
+public:
+    std::function<void()> completeFun;
+
+    void OnConfirmButtonClick();
+
+private:
+    void OnStart() override;
+    bool confirmed = false;
+
+    CALLS(OnConfirmButtonClick)
+};
