@@ -6,12 +6,10 @@
 
 namespace {
 
-uint32_t lastCallNumber = 0;
-
 bool SameMask(const Frame::Mask& a, const Frame::Mask& b) {
     return std::memcmp(&a.toMask, &b.toMask, sizeof a.toMask) == 0 && a.halfSize == b.halfSize &&
            a.radius == b.radius && a.softness == b.softness && a.isHole == b.isHole && a.shape == b.shape &&
-           a.shares == b.shares;
+           a.part == b.part;
 }
 
 bool SameClip(const Frame::Clip& a, const Frame::Clip& b) {
@@ -40,42 +38,38 @@ static T* Room(std::vector<T>& list, size_t& used, size_t count) {
     return first;
 }
 
-Frame::Call& Frame::CallFor(TextureData& texture) {
-    if (!calls.empty()) {
-        Call& call = calls.back();
-        if (call.clip == clipStack.back() && !call.snapshot) {
-            if (texture.lastCall == callNumber) return call;
-            if (call.textureCount < texturesPerCall) {
-                texture.lastCall = callNumber;
-                texture.unit = static_cast<uint8_t>(call.textureCount);
-                call.textures[texture.unit] = &texture;
-                call.serials[texture.unit] = texture.serial;
-                call.textureCount++;
-                return call;
-            }
-        }
+Frame::Piece Frame::Add(TextureData& picture, size_t newVertices, size_t newIndices) {
+    const TextureSheets::Place& home = picture.Home();
+    TextureData& texture = home.sheet ? *home.sheet : picture;
+    if (calls.empty() || calls.back().texture != &texture || calls.back().clip != clipStack.back()) {
+        Call& call = calls.emplace_back();
+        call.firstIndex = static_cast<uint32_t>(indexCount);
+        call.clip = clipStack.back();
+        call.texture = &texture;
+        call.serial = texture.serial;
     }
-    Call call;
-    call.firstIndex = static_cast<uint32_t>(indexCount);
-    call.clip = clipStack.back();
-    call.textures[0] = &texture;
-    call.serials[0] = texture.serial;
-    call.textureCount = 1;
-    callNumber = ++lastCallNumber;
-    texture.lastCall = callNumber;
-    texture.unit = 0;
-    calls.push_back(call);
-    return calls.back();
-}
-
-Frame::Piece Frame::Add(TextureData& texture, size_t newVertices, size_t newIndices) {
-    CallFor(texture).indexCount += static_cast<uint32_t>(newIndices);
+    calls.back().indexCount += static_cast<uint32_t>(newIndices);
     Piece piece;
     piece.firstVertex = static_cast<uint32_t>(vertexCount);
     piece.vertices = Room(vertices, vertexCount, newVertices);
     piece.indices = Room(indices, indexCount, newIndices);
-    piece.texture = texture.unit;
+    piece.part = home.part;
     return piece;
+}
+
+bool Frame::SetShape(Mask& mask, const Sprite& sprite) {
+    TextureData& picture = *sprite.texture.data;
+    picture.Prepare();
+    if (!picture.IsReady()) {
+        if (picture.IsComing()) Miss();
+        return false;
+    }
+    const TextureSheets::Place& home = picture.Home();
+    const Rect shares = sprite.Shares(), part = home.part;
+    mask.shape = home.sheet ? home.sheet.get() : &picture;
+    mask.part = {part.x + shares.x * part.width, part.y + (1 - shares.Top()) * part.height,
+                 shares.width * part.width, shares.height * part.height};
+    return true;
 }
 
 void Frame::Take(Snapshot& snapshot) {

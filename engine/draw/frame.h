@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/core/geometry.h"
+#include "engine/draw/sprite.h"
 
 struct TextureData;
 class Snapshot;
@@ -12,14 +12,13 @@ class Snapshot;
 // calls as their textures and masks allow. Places are screen pixels from the lower left corner.
 class Frame {
 public:
-    static constexpr int texturesPerCall = 1;
     static constexpr int masksPerCall = 4;
 
     struct Vertex {
         float x, y;
         float u, v;          // from the texture's top left corner
         uint16_t colour[4];  // multiplied by alpha; 65535 stands for 4
-        uint8_t texture, grey, unused[2];
+        uint8_t grey, unused[3];
     };
     // A rounded rectangle, turned any way, inside or outside of which things show.
     struct Mask {
@@ -29,7 +28,7 @@ public:
         float softness = 0;  // pixels; inside the edge, or outside the edge of a hole
         bool isHole = false;
         TextureData* shape = nullptr;  // its alpha counts too
-        Rect shares;                   // of the shape's texture
+        Rect part;                     // of its texture, from the top left corner
     };
     struct Clip {
         Rect box;  // nothing shows outside
@@ -39,9 +38,8 @@ public:
     struct Call {
         uint32_t firstIndex = 0, indexCount = 0;
         int clip = 0;
-        std::array<TextureData*, texturesPerCall> textures{};
-        std::array<uint64_t, texturesPerCall> serials{};
-        int textureCount = 0;
+        TextureData* texture = nullptr;
+        uint64_t serial = 0;           // of the texture: another one may later have its address
         Snapshot* snapshot = nullptr;  // no triangles: takes a picture of all behind it
         friend bool operator==(const Call&, const Call&) = default;
     };
@@ -50,7 +48,7 @@ public:
         Vertex* vertices;
         uint32_t* indices;
         uint32_t firstVertex;
-        uint8_t texture;
+        Rect part;  // where the picture lies on the texture, from the top left corner
     };
 
     void Begin(Vec2 pixels);
@@ -60,6 +58,8 @@ public:
     void DropAllBehind();
 
     const Clip& CurrentClip() const { return clips[size_t(clipStack.back())]; }
+    // Gives a mask the shape of a picture; false while that is still being decoded.
+    bool SetShape(Mask& mask, const Sprite& sprite);
     void PushClip(const Clip& clip);
     void PopClip() { clipStack.pop_back(); }
 
@@ -75,10 +75,7 @@ public:
     std::vector<Clip> clips;
 
 private:
-    Call& CallFor(TextureData& texture);
-
     Vec2 pixels;
     std::vector<int> clipStack;
-    uint32_t callNumber = 0;  // over all frames, for the textures' notes
     bool misses = false;
 };

@@ -17,7 +17,7 @@ struct FrameShader {
     Shader shader;
     GLint toClip = -1;
     struct {
-        GLint turn, size, edge, shares;
+        GLint turn, size, edge, part;
     } masks[Frame::masksPerCall];
 };
 
@@ -27,20 +27,19 @@ struct State {
 };
 State* state = nullptr;
 
-FrameShader& ShaderFor(bool several, int masks, bool shapes) {
-    FrameShader& made = state->shaders[masks * 4 + shapes * 2 + several];
+FrameShader& ShaderFor(int masks, bool shapes) {
+    FrameShader& made = state->shaders[masks * 2 + shapes];
     if (made.shader) return made;
-    made.shader = Shaders::ForFrame(several, masks, shapes);
+    made.shader = Shaders::ForFrame(masks, shapes);
     made.shader.Use();
     made.toClip = made.shader.Place("toClip");
-    for (int i = 0; i < Frame::texturesPerCall; i++)
-        glUniform1i(made.shader.Place(Format("texture{}", i).c_str()), i);
+    glUniform1i(made.shader.Place("picture"), 0);
     for (int i = 0; i < masks; i++) {
         const auto place = [&](const char* name) {
             return made.shader.Place(Format("{}{}", name, i).c_str());
         };
-        made.masks[i] = {place("turn"), place("size"), place("edge"), place("shares")};
-        glUniform1i(place("shape"), Frame::texturesPerCall + i);
+        made.masks[i] = {place("turn"), place("size"), place("edge"), place("part")};
+        glUniform1i(place("shape"), 1 + i);
     }
     return made;
 }
@@ -57,26 +56,27 @@ void SetMask(const FrameShader& shader, int i, const Frame::Mask& mask, bool sha
                               : 0.f,
                 m.tx, m.ty);
     if (!shapes) return;
-    glUniform4f(places.shares, mask.shares.x, 1 - mask.shares.y, mask.shares.width, -mask.shares.height);
-    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + Frame::texturesPerCall + i));
+    glUniform4f(places.part, mask.part.x, mask.part.Top(), mask.part.width, -mask.part.height);
+    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + 1 + i));
     (mask.shape ? *mask.shape : TextureData::White()).Bind();
 }
 
-void Draw(const Frame& frame, const Frame::Call& call) {
-    const Frame::Clip& clip = frame.clips[static_cast<size_t>(call.clip)];
+// What all calls behind the same masks share.
+void UseClip(const Frame& frame, const Frame::Clip& clip) {
     bool shapes = false;
     for (int i = 0; i < clip.maskCount; i++) shapes |= clip.masks[static_cast<size_t>(i)].shape != nullptr;
-    const FrameShader& shader = ShaderFor(call.textureCount > 1, clip.maskCount, shapes);
+    const FrameShader& shader = ShaderFor(clip.maskCount, shapes);
     shader.shader.Use();
     glUniform2f(shader.toClip, 2 / frame.Pixels().x, 2 / frame.Pixels().y);
     for (int i = 0; i < clip.maskCount; i++) SetMask(shader, i, clip.masks[static_cast<size_t>(i)], shapes);
-    for (int i = 0; i < call.textureCount; i++) {
-        glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
-        call.textures[static_cast<size_t>(i)]->Bind();
-    }
     const int left = int(std::floor(clip.box.x)), bottom = int(std::floor(clip.box.y));
     glScissor(left, bottom, std::max(0, int(std::ceil(clip.box.Right())) - left),
               std::max(0, int(std::ceil(clip.box.Top())) - bottom));
+    glActiveTexture(GL_TEXTURE0);
+}
+
+void Draw(const Frame::Call& call) {
+    call.texture->Bind();
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(static_cast<uintptr_t>(call.firstIndex) * sizeof(uint32_t)));
 }
@@ -106,7 +106,7 @@ void GraphicsCard::Open() {
     const auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
     glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
     glVertexAttribPointer(1, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, colour)));
-    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, texture)));
+    glVertexAttribPointer(2, 1, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, grey)));
     for (GLuint i = 0; i < 3; i++) glEnableVertexAttribArray(i);
 }
 
@@ -125,12 +125,16 @@ void GraphicsCard::Show(const Frame& frame) {
                  frame.vertices.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(frame.indexCount * sizeof(uint32_t)),
                  frame.indices.data(), GL_STREAM_DRAW);
+    int clip = -1;
     for (const Frame::Call& call : frame.calls) {
-        if (!call.snapshot) {
-            Draw(frame, call);
+        if (call.snapshot) {
+            call.snapshot->Take(frame.Pixels());
+            BeginDrawing(frame);
+            clip = -1;
             continue;
         }
-        call.snapshot->Take(frame.Pixels());
-        BeginDrawing(frame);
+        if (call.clip != clip) UseClip(frame, frame.clips[static_cast<size_t>(call.clip)]);
+        clip = call.clip;
+        Draw(call);
     }
 }

@@ -8,8 +8,6 @@
 
 namespace {
 
-using Vertex = Frame::Vertex;
-
 struct Ink {
     uint16_t colour[4];
     uint8_t grey;
@@ -25,9 +23,15 @@ Ink MakeInk(const Colour& colour, float alpha, float grey, Painter::Blend blend)
             static_cast<uint8_t>(std::clamp(grey, 0.f, 1.f) * 255)};
 }
 
-void Put(Vertex& to, Vec2 at, Vec2 uv, const Ink& ink, uint8_t texture) {
-    to = {at.x,    at.y,     uv.x, uv.y, {ink.colour[0], ink.colour[1], ink.colour[2], ink.colour[3]},
-          texture, ink.grey, {}};
+void Put(const Frame::Piece& piece, size_t vertex, Vec2 at, Vec2 uv, const Ink& ink) {
+    const Rect& part = piece.part;
+    piece.vertices[vertex] = {at.x,
+                              at.y,
+                              part.x + uv.x * part.width,
+                              part.y + uv.y * part.height,
+                              {ink.colour[0], ink.colour[1], ink.colour[2], ink.colour[3]},
+                              ink.grey,
+                              {}};
 }
 
 void QuadIndices(const Frame::Piece& piece, size_t quad) {
@@ -77,10 +81,10 @@ void Painter::Quad(const Texture& texture, const Rect& at, const Rect& shares, c
     const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(), 4, 6);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     const float left = shares.x, right = shares.Right(), top = 1 - shares.Top(), bottom = 1 - shares.y;
-    Put(piece.vertices[0], toPixels * at.Min(), {left, bottom}, ink, piece.texture);
-    Put(piece.vertices[1], toPixels * Vec2{at.Right(), at.y}, {right, bottom}, ink, piece.texture);
-    Put(piece.vertices[2], toPixels * Vec2{at.Right(), at.Top()}, {right, top}, ink, piece.texture);
-    Put(piece.vertices[3], toPixels * Vec2{at.x, at.Top()}, {left, top}, ink, piece.texture);
+    Put(piece, 0, toPixels * at.Min(), {left, bottom}, ink);
+    Put(piece, 1, toPixels * Vec2{at.Right(), at.y}, {right, bottom}, ink);
+    Put(piece, 2, toPixels * Vec2{at.Right(), at.Top()}, {right, top}, ink);
+    Put(piece, 3, toPixels * Vec2{at.x, at.Top()}, {left, top}, ink);
     QuadIndices(piece, 0);
 }
 
@@ -99,8 +103,8 @@ void Painter::Triangles(const Texture& texture, std::span<const Corner> corners,
     const Frame::Piece piece =
         frame.Add(texture ? *texture.data : TextureData::White(), corners.size(), triangles.size());
     for (size_t i = 0; i < corners.size(); i++)
-        Put(piece.vertices[i], toPixels * corners[i].at, {corners[i].share.x, 1 - corners[i].share.y},
-            MakeInk(corners[i].colour, alpha, grey, blend), piece.texture);
+        Put(piece, i, toPixels * corners[i].at, {corners[i].share.x, 1 - corners[i].share.y},
+            MakeInk(corners[i].colour, alpha, grey, blend));
     for (size_t i = 0; i < triangles.size(); i++) piece.indices[i] = piece.firstVertex + triangles[i];
 }
 
@@ -127,8 +131,7 @@ void Painter::Picture(const Texture& texture, const Rect& at, const Colour& colo
     const auto put = [&](size_t i, Vec2 p, const Ink& in) {
         const float x = std::clamp((p.x - at.x) / at.width, 0.f, 1.f);
         const float y = std::clamp((p.y - at.y) / at.height, 0.f, 1.f);
-        Put(piece.vertices[i], toPixels * p, {shares.x + x * shares.width, 1 - shares.y - y * shares.height},
-            in, piece.texture);
+        Put(piece, i, toPixels * p, {shares.x + x * shares.width, 1 - shares.y - y * shares.height}, in);
     };
     size_t i = 0;
     for (int corner = 0; corner < 4; corner++) {
@@ -168,10 +171,7 @@ void Painter::FillAround(const Rect& rect, std::span<const Hole> holes, const Co
         mask.radius = std::min({hole.radius * pixelsPerUnit, mask.halfSize.x, mask.halfSize.y});
         mask.softness = hole.softness * pixelsPerUnit;
         mask.isHole = true;
-        if (!hole.shape) continue;
-        if (!Shows(hole.shape.texture, hole.rect, {})) return;
-        mask.shape = hole.shape.texture.data.get();
-        mask.shares = hole.shape.Shares();
+        if (hole.shape && !frame.SetShape(mask, hole.shape)) return;
     }
     frame.PushClip(clip);
     Fill(rect, colour);
@@ -207,18 +207,30 @@ void Painter::Sliced(const Sprite& sprite, const Rect& at, const Colour& colour)
     const std::array vs{p.y / texture.y, (p.y + border.y) / texture.y, (p.Top() - border.height) / texture.y,
                         p.Top() / texture.y};
 
-    const Frame::Piece piece = frame.Add(*sprite.texture.data, 16, 54);
+    const bool fringed = !IsUpright(toPixels);
+    constexpr std::array<uint32_t, 12> rim{0, 1, 2, 3, 7, 11, 15, 14, 13, 12, 8, 4};
+    const Frame::Piece piece = frame.Add(*sprite.texture.data, fringed ? 28 : 16, fringed ? 126 : 54);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     for (size_t y = 0; y < 4; y++)
         for (size_t x = 0; x < 4; x++)
-            Put(piece.vertices[y * 4 + x], toPixels * Vec2{xs[x], ys[y]}, {us[x], 1 - vs[y]}, ink,
-                piece.texture);
+            Put(piece, y * 4 + x, toPixels * Vec2{xs[x], ys[y]}, {us[x], 1 - vs[y]}, ink);
     uint32_t* index = piece.indices;
     for (uint32_t y = 0; y < 3; y++)
         for (uint32_t x = 0; x < 3; x++) {
             const uint32_t low = piece.firstVertex + y * 4 + x;
             for (const uint32_t n : {low, low + 1, low + 5, low, low + 5, low + 4}) *index++ = n;
         }
+    if (!fringed) return;
+    // Turned edges would show steps: they fade out over the next pixel.
+    const float pixel = 1 / PixelsPerUnit();
+    for (uint32_t i = 0; i < 12; i++) {
+        const uint32_t x = rim[i] % 4, y = rim[i] / 4, next = (i + 1) % 12;
+        const Vec2 away{x == 0 ? -pixel : x == 3 ? pixel : 0, y == 0 ? -pixel : y == 3 ? pixel : 0};
+        Put(piece, 16 + i, toPixels * (Vec2{xs[x], ys[y]} + away), {us[x], 1 - vs[y]},
+            {{0, 0, 0, 0}, ink.grey});
+        for (const uint32_t n : {rim[i], 16 + i, 16 + next, rim[i], 16 + next, rim[next]})
+            *index++ = piece.firstVertex + n;
+    }
 }
 
 void Painter::Tiled(const Sprite& sprite, const Rect& at, const Colour& colour) {

@@ -86,24 +86,6 @@ Pixels DecodeWebp(std::string_view bytes) {
     return whole ? std::move(pixels) : Pixels{};
 }
 
-// Each new pixel is the mean of `factor` x `factor` old ones.
-Pixels Shrunk(const Pixels& from, int factor) {
-    Pixels to = Room(std::max(1, from.width / factor), std::max(1, from.height / factor));
-    to.storedSize = from.storedSize;
-    for (int y = 0; y < to.height; y++)
-        for (int x = 0; x < to.width; x++) {
-            int sum[4] = {}, count = 0;
-            for (int v = y * factor; v < std::min((y + 1) * factor, from.height); v++)
-                for (int u = x * factor; u < std::min((x + 1) * factor, from.width); u++, count++)
-                    for (int c = 0; c < 4; c++)
-                        sum[c] += from.bytes[(size_t(v) * size_t(from.width) + size_t(u)) * 4 + size_t(c)];
-            for (int c = 0; c < 4; c++)
-                to.bytes[(size_t(y) * size_t(to.width) + size_t(x)) * 4 + size_t(c)] =
-                    static_cast<unsigned char>(sum[c] / count);
-        }
-    return to;
-}
-
 int BigEndian(const unsigned char* at, int count) {
     int value = 0;
     for (int i = 0; i < count; i++) value = value << 8 | at[i];
@@ -173,3 +155,20 @@ bool SavePng(const std::string& fullPath, const Pixels& opaque) {
 }
 
 }  // namespace PictureFile
+
+Pixels PictureFile::Shrunk(const Pixels& from, int factor) {
+    Pixels to = Room(std::max(1, from.width / factor), std::max(1, from.height / factor));
+    to.storedSize = from.storedSize;
+    for (int y = 0; y < to.height; y++)
+        for (int x = 0; x < to.width; x++) {
+            int sum[4] = {}, count = 0;
+            for (int v = y * factor; v < std::min((y + 1) * factor, from.height); v++)
+                for (int u = x * factor; u < std::min((x + 1) * factor, from.width); u++, count++)
+                    for (int c = 0; c < 4; c++)
+                        sum[c] += from.bytes[(size_t(v) * size_t(from.width) + size_t(u)) * 4 + size_t(c)];
+            for (int c = 0; c < 4; c++)
+                to.bytes[(size_t(y) * size_t(to.width) + size_t(x)) * 4 + size_t(c)] =
+                    static_cast<unsigned char>(sum[c] / count);
+        }
+    return to;
+}

@@ -22,6 +22,8 @@ Pixels Decode(std::string_view bytes, int largest);
 Vec2 SizeOf(const std::string& fullPath);
 
 void MultiplyByAlpha(Pixels& pixels);
+// Each new pixel is the mean of `factor` x `factor` old ones.
+Pixels Shrunk(const Pixels& pixels, int factor);
 bool SavePng(const std::string& fullPath, const Pixels& opaque);
 
 }  // namespace PictureFile

@@ -7,7 +7,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/text.h"
-#include "engine/draw/texture_data.h"
+#include "engine/draw/texture_sheets.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
 
@@ -73,13 +73,7 @@ private:
         Frame::Mask made;
         if (image && image->GetSprite()) {
             rect = image->GetSprite().WithMargin(rect);
-            made.shape = image->GetSprite().texture.data.get();
-            made.shape->Prepare();
-            if (!made.shape->IsReady()) {
-                if (made.shape->IsComing()) frame.Miss();
-                made.shape = nullptr;
-            }
-            made.shares = image->GetSprite().Shares();
+            frame.SetShape(made, image->GetSprite());
         }
         const float scale = std::sqrt(std::abs(toPixels.a * toPixels.d - toPixels.b * toPixels.c));
         made.toMask = Matrix{scale, 0, 0, scale, -scale * rect.Centre().x, -scale * rect.Centre().y} *
@@ -116,6 +110,7 @@ void Renderer::DrawFrame() {
     GlyphAtlas::Tidy();
     state.next.Begin(Screen::Pixels());
     StageWalk(state.next).Visit(Stage::Root(), 1);
+    state.drawAgain |= TextureSheets::TakeNews();
     if (state.next.Misses() || (!state.drawAgain && state.next.ShowsTheSame(state.shown))) return;
     GraphicsCard::Show(state.next);
     std::swap(state.next, state.shown);

@@ -4,7 +4,6 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
-#include "engine/draw/frame.h"
 
 namespace {
 
@@ -13,17 +12,15 @@ constexpr const char* start = "#version 300 es\nprecision highp float;\n";
 constexpr const char* frameVertex = R"(
 layout(location = 0) in vec4 placeAndTexel;
 layout(location = 1) in vec4 inColour;
-layout(location = 2) in vec4 kind;  // texture, grey
+layout(location = 2) in float inGrey;
 uniform vec2 toClip;
 out vec2 texel;
 out vec4 colour;
 out float grey;
-flat out int which;
 void main() {
     texel = placeAndTexel.zw;
     colour = inColour * 4.0;
-    grey = kind.y / 255.0;
-    which = int(kind.x);
+    grey = inGrey;
     gl_Position = vec4(placeAndTexel.xy * toClip - 1.0, 0.0, 1.0);
 }
 )";
@@ -32,7 +29,7 @@ constexpr const char* frameFragment = R"(
 in vec2 texel;
 in vec4 colour;
 in float grey;
-flat in int which;
+uniform sampler2D picture;
 out vec4 result;
 
 // How far inside a rounded rectangle this pixel is, 0 to 1 across its edge.
@@ -44,7 +41,7 @@ float Inside(vec2 place, vec4 size, vec2 edge) {
 }
 
 void main() {
-    vec4 c = Sample(texel);
+    vec4 c = texture(picture, texel, -0.6);  // drawn a little smaller than stored, it stays crisp
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), grey);
     result = c * colour;
     MASKS
@@ -78,22 +75,6 @@ void main() {
 }
 )";
 
-// Pictures are mostly drawn a little smaller than stored; the bias keeps them crisp then.
-constexpr const char* sharpness = "-0.6";
-
-std::string Sampling(bool several) {
-    if (!several)
-        return Format(
-            "uniform sampler2D texture0;\nvec4 Sample(vec2 at) {{ return texture(texture0, at, {}); }}\n",
-            sharpness);
-    std::string names, cases;
-    for (int i = 0; i < Frame::texturesPerCall; i++) {
-        names += Format("uniform sampler2D texture{};\n", i);
-        cases += Format("    if (which == {0}) return texture(texture{0}, at, {1});\n", i, sharpness);
-    }
-    return names + "flat in int which;\nvec4 Sample(vec2 at) {\n" + cases + "    return vec4(0.0);\n}\n";
-}
-
 unsigned Compile(GLenum kind, const std::string& text) {
     const unsigned shader = glCreateShader(kind);
     const char* const source = text.c_str();
@@ -124,22 +105,21 @@ Shader::Shader(const std::string& vertex, const std::string& fragment) {
 void Shader::Use() const { glUseProgram(program); }
 int Shader::Place(const char* uniform) const { return glGetUniformLocation(program, uniform); }
 
-Shader Shaders::ForFrame(bool severalTextures, int masks, bool shapes) {
+Shader Shaders::ForFrame(int masks, bool shapes) {
     std::string fragment = frameFragment, uniforms, steps;
     for (int i = 0; i < masks; i++) {
         uniforms += Format("uniform vec4 turn{0}, size{0}, edge{0};\n", i);
         steps += Format("vec2 place{0} = mat2(turn{0}) * gl_FragCoord.xy + edge{0}.zw;\n", i);
         steps += Format("float inside{0} = Inside(place{0}, size{0}, edge{0}.xy);\n", i);
         if (shapes) {
-            uniforms += Format("uniform sampler2D shape{0};\nuniform vec4 shares{0};\n", i);
+            uniforms += Format("uniform sampler2D shape{0};\nuniform vec4 part{0};\n", i);
             steps += Format("vec2 at{0} = place{0} / size{0}.xy * 0.5 + 0.5;\n", i);
-            steps += Format("inside{0} *= texture(shape{0}, shares{0}.xy + shares{0}.zw * at{0}).a;\n", i);
+            steps += Format("inside{0} *= texture(shape{0}, part{0}.xy + part{0}.zw * at{0}).a;\n", i);
         }
         steps += Format("result *= abs(size{0}.w - inside{0});\n", i);
     }
     fragment.replace(fragment.find("MASKS"), 5, steps);
-    if (severalTextures) fragment.replace(fragment.find("flat in int which;\n"), 19, "");
-    return Shader(frameVertex, uniforms + Sampling(severalTextures) + fragment);
+    return Shader(frameVertex, uniforms + fragment);
 }
 
 Shader Shaders::ForBlur() { return Shader(blurVertex, blurFragment); }

@@ -16,8 +16,8 @@ private:
 
 namespace Shaders {
 
-// For triangles of a frame: from one texture or several, behind so many masks, some with a picture's shape.
-Shader ForFrame(bool severalTextures, int masks, bool shapes);
+// For triangles of a frame: behind so many masks, some with a picture's shape.
+Shader ForFrame(int masks, bool shapes);
 Shader ForBlur();
 
 }  // namespace Shaders

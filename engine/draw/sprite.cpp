@@ -101,6 +101,7 @@ Sprite Sprite::BuiltIn(const std::string& path) {
     sprite.texture.data = known.texture.lock();
     if (!sprite.texture.data) {
         sprite.texture.data = std::make_shared<TextureData>(known.file, sprite.pixels.Size());
+        sprite.texture.data->stretches = sprite.border != Rect{};
         known.texture = sprite.texture.data;
     }
     return sprite;

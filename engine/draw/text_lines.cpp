@@ -19,6 +19,17 @@ bool MayBreak(const Letter& before, const Letter& after) {
     return IsChinese(before.code) || IsChinese(after.code) || before.picture || after.picture;
 }
 
+// Full-width punctuation carries half a letter of empty room; two in a row move together.
+float Overlap(const Letter& before, const Letter& after, Font& font) {
+    constexpr float widest = 0.25f;
+    const auto isMark = [&](const Letter& letter) {
+        return (In(closing, letter.code) || In(opening, letter.code)) && font.Of(letter.code).advance > 0.9f;
+    };
+    if (!isMark(before) || !isMark(after) || before.code == after.code) return 0;
+    const Font::Measure &first = font.Of(before.code), &second = font.Of(after.code);
+    return std::max(0.f, first.advance - first.right + second.left - widest) * after.size;
+}
+
 // Where the line that begins at `first` ends, and where the next one begins.
 size_t FindEnd(const std::vector<Letter>& letters, Font& font, size_t first, float room, bool& brokeWord) {
     float width = 0;
@@ -26,6 +37,7 @@ size_t FindEnd(const std::vector<Letter>& letters, Font& font, size_t first, flo
     for (size_t i = first; i < letters.size(); i++) {
         if (letters[i].code == U'\n') return i;
         if (i > first && MayBreak(letters[i - 1], letters[i])) best = i;
+        if (i > first) width -= Overlap(letters[i - 1], letters[i], font);
         width += WidthOf(letters[i], font);
         if (width <= room || IsSpace(letters[i].code) || i == first) continue;
         if (best > first) return best;
@@ -56,6 +68,7 @@ TextLines TextLines::Set(const std::vector<Letter>& letters, Font& font, float l
         bool chinese = false, inked = false;
         for (size_t i = line.first; i < line.end; i++) {
             const Letter& letter = letters[i];
+            if (i > line.first) x -= Overlap(letters[i - 1], letter, font);
             set.places[i] = x;
             size = std::max(size, letter.size);
             chinese |= IsChinese(letter.code);

@@ -31,6 +31,7 @@ TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle) {}
 
 TextureData::~TextureData() {
+    if (home.sheet && home.sheet.get() != this) TextureSheets::Free(home);
     if (handle == 0) return;
     const std::lock_guard hold(unused.lock);
     unused.handles.push_back(handle);
@@ -71,9 +72,22 @@ void TextureData::Changed(int first, int end) {
     changedTo = std::max(changedTo, end);
 }
 
+const TextureSheets::Place& TextureData::Home() {
+    if (home.part.width > 0) return home;
+    home.part = {0, 0, 1, 1};
+    if (handle || keepsPixels || stretches || copies || !TextureSheets::Takes(pixels)) return home;
+    home = TextureSheets::Add(pixels);
+    pixels.bytes = {};
+    return home;
+}
+
 void TextureData::Bind() {
-    if (handle == 0) return Upload();
+    if (handle == 0) Upload();
     glBindTexture(GL_TEXTURE_2D, handle);
+    for (const Patch& patch : patches)
+        glTexSubImage2D(GL_TEXTURE_2D, patch.copy, patch.x, patch.y, patch.pixels.width, patch.pixels.height,
+                        GL_RGBA, GL_UNSIGNED_BYTE, patch.pixels.bytes.data());
+    patches.clear();
     if (changedTo <= changedFrom) return;
     const size_t row = size_t(pixels.width) * size_t(pixels.channels);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
@@ -88,19 +102,22 @@ void TextureData::Upload() {
     glBindTexture(GL_TEXTURE_2D, handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     const bool onlyAlpha = pixels.channels == 1;
+    for (int copy = 1; copy < copies; copy++)
+        glTexImage2D(GL_TEXTURE_2D, copy, GL_RGBA8, pixels.width >> copy, pixels.height >> copy, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, nullptr);
+    if (copies) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies - 1);
     glTexImage2D(GL_TEXTURE_2D, 0, onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width, pixels.height, 0,
-                 onlyAlpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+                 onlyAlpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, copies ? nullptr : pixels.bytes.data());
     if (onlyAlpha)
         for (const GLenum channel :
              {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    const bool mipmaps = !keepsPixels && std::min(pixels.width, pixels.height) > 16;
-    if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
-    const GLint wrap = wrapsAround ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    const bool mipmaps = copies || (!keepsPixels && !stretches && std::min(pixels.width, pixels.height) > 16);
+    if (mipmaps && !copies) glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     changedFrom = changedTo = 0;
     if (!keepsPixels) pixels.bytes = {};
 }

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/draw/picture_file.h"
+#include "engine/draw/texture_sheets.h"
 
 // What stands behind a Texture: a picture still in its file, its pixels, or its copy on the graphics card.
 struct TextureData : std::enable_shared_from_this<TextureData> {
@@ -28,10 +29,17 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     const Vec2 size;  // in pixels, as stored
     Pixels pixels;    // kept only while the card has none, or if `keepsPixels`
     bool keepsPixels = false;
-    bool wrapsAround = false;
-    const uint64_t serial;  // never used twice
-    uint32_t lastCall = 0;  // scratch of the frame being gathered: the draw call that last used it ...
-    uint8_t unit = 0;       // ... and the unit it has there
+    bool stretches = false;  // a sprite with borders: smaller copies would blur it where it is squeezed
+    const uint64_t serial;   // never used twice
+
+    // Small pictures live on a sheet that they share; called when drawn.
+    const TextureSheets::Place& Home();
+    struct Patch {
+        int copy, x, y;
+        Pixels pixels;
+    };
+    std::vector<Patch> patches;  // of a sheet: not yet on the card
+    int copies = 0;              // of a sheet: how many it has, each half as large as the one before
 
     static TextureData& White();
     static void SetLargest(int pixelsPerSide);  // what the graphics card takes
@@ -46,4 +54,5 @@ private:
     std::atomic<State> state;
     unsigned handle = 0;
     int changedFrom = 0, changedTo = 0;
+    TextureSheets::Place home;
 };

@@ -1,0 +1,24 @@
+#pragma once
+#include <memory>
+
+#include "engine/core/geometry.h"
+
+struct Pixels;
+struct TextureData;
+
+// Small pictures share large textures, so that a screen full of icons is drawn in one call.
+namespace TextureSheets {
+
+struct Place {
+    std::shared_ptr<TextureData> sheet;
+    Rect part;  // of the sheet, from its top left corner, y down
+    int block = 0, cell = 0;
+};
+
+bool Takes(const Pixels& pixels);
+Place Add(const Pixels& pixels);
+void Free(const Place& place);  // on any thread
+// Has any picture been added since this was last asked?
+bool TakeNews();
+
+}  // namespace TextureSheets
