@@ -73,6 +73,13 @@ TEST_F(WidgetTest, AButtonSinksAndSpringsBackToTheScaleItHad) {
         lowest = std::min(lowest, node->Scale().x);
         highest = std::max(highest, node->Scale().x);
     }
+    int clicks = 0;
+    node->Get<Button>()->onClick.Add(node->Get<Button>().Get(), [&] { clicks++; });
+    Input::TouchDown(0, Screen::ToPixels({98, 0}));
+    for (int i = 0; i < 12; i++) Step();
+    Input::TouchUp(0);
+    for (int i = 0; i < 30; i++) Step();
+    EXPECT_EQ(clicks, 1) << "its edge has shrunk away from the finger, not the finger from it";
     EXPECT_FLOAT_EQ(lowest, 1.8f) << "also under a very short tap";
     EXPECT_GT(highest, 2);
     EXPECT_EQ(node->Scale(), (Vec2{2, 2}));

@@ -119,6 +119,14 @@ Ref<Node> HitBelow(const Node& node, Vec2 canvas, const Node* leftOut) {
 
 // ---- one finger's story
 
+// A button shrinks under the finger, but a touch at its edge stays on it: a place a little further in counts
+// too.
+template <class Hits>
+bool IsOver(const Node& pressed, Vec2 canvas, Hits hits) {
+    constexpr float inwards = 0.1f;
+    return hits(canvas) || hits(Lerp(canvas, pressed.ToCanvas() * pressed.LocalRect().Centre(), inwards));
+}
+
 // What was pressed springs back, for the touch has become something else.
 void LetGo(Finger& finger) {
     finger.clickable = false;
@@ -156,7 +164,9 @@ void TellMove(Finger& finger) {
 
     const Pointer pointer = PointerOf(finger);
     if (finger.pressed && finger.draggers.empty()) {
-        const bool over = HitBelow(*finger.pressed, pointer.position, nullptr) != nullptr;
+        const Node& pressed = *finger.pressed;
+        const bool over = IsOver(pressed, pointer.position,
+                                 [&](Vec2 at) { return HitBelow(pressed, at, nullptr) != nullptr; });
         if (over != finger.over && (finger.clickable || !over))
             TellActive<TouchListener>(finger.pressers, [&](TouchListener& it) {
                 over ? it.OnTouchEnter(pointer) : it.OnTouchExit(pointer);
@@ -186,8 +196,11 @@ void End(size_t index, bool lost) {
     const Finger finger = fingers[index];
     fingers.erase(fingers.begin() + static_cast<std::ptrdiff_t>(index));
     const Pointer pointer = PointerOf(finger);
-    const Ref<Node> below = lost ? nullptr : Touches::Hit(pointer.position);
-    const bool clicked = finger.clickable && finger.pressed && below && below->IsBelow(finger.pressed.Get());
+    const bool clicked = !lost && finger.clickable && finger.pressed &&
+                         IsOver(*finger.pressed, pointer.position, [&](Vec2 at) {
+                             const Ref<Node> hit = Touches::Hit(at);
+                             return hit && hit->IsBelow(finger.pressed.Get());
+                         });
     if (finger.free) {
         if (!lost && IsTap(finger)) GestureArea::Tapped(finger.pixel);
         GestureArea::FingersChanged(FreePixels());
