@@ -4,6 +4,8 @@
 #include <fstream>
 
 #include "engine/core/format.h"
+#include "engine/draw/graphic.h"
+#include "engine/draw/painter.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/register.h"
 #include "engine/draw/renderer.h"
@@ -77,6 +79,15 @@ protected:
     Pixels shot;
 };
 
+// A blue sheet with a round hole, and one with a soft edge.
+class Sheet : public Graphic {
+    void Draw(Painter& painter) override {
+        const Painter::Hole holes[] = {{Rect::Around({-50, 0}, {60, 60}), 30, 0, {}},
+                                       {Rect::Around({40, 0}, {20, 20}), 0, 40, {}}};
+        painter.FillAround(node->LocalRect(), holes, {0, 0, 1, 1});
+    }
+};
+
 }  // namespace
 
 TEST(TextTest, BreaksLinesByTheRulesOfChinese) {
@@ -141,4 +152,31 @@ Hidden pos=0,-150 size=20,20 active=no
     Stage::Find("Whole")->SetActive(false);
     Renderer::DrawFrame();
     EXPECT_TRUE(Renderer::HasNewPicture());
+}
+
+TEST_F(DrawTest, CutsHolesAndBlursWhatIsBehind) {
+    Build(R"(
+Left anchor=0,0,0.5,1 size=0,0
+  + RawImage colour=#FF0000
+Dim anchor=stretch
+  + BackdropBlur colour=#00000000 blur=10
+Sheet pos=0,100 size=200,100
+)");
+    Stage::Find("Sheet")->Add<Sheet>();
+    Frame();
+    Renderer::DrawFrame();  // takes the picture that is shown from now on
+    Stage::Find("Left")->SetActive(false);
+    Shoot();
+    EXPECT_EQ(At(20, 100), "r9 g0 b0") << "as it was when the blur began to show";
+    EXPECT_EQ(At(180, 100), "r0 g0 b0");
+    const int middle = At(100, 100)[1] - '0';
+    EXPECT_TRUE(middle >= 3 && middle <= 5) << At(100, 100);
+
+    EXPECT_EQ(At(50, 300), "r9 g0 b0") << "inside the round hole";
+    EXPECT_EQ(At(25, 325), "r0 g0 b9") << "the corner beside it";
+    EXPECT_EQ(At(140, 300), "r0 g0 b0");
+    EXPECT_EQ(At(195, 300), "r0 g0 b9");
+    const int soft = At(170, 300).back() - '0';
+    EXPECT_TRUE(soft >= 3 && soft <= 6) << At(170, 300);
+    EXPECT_EQ(Errors(), 0);
 }

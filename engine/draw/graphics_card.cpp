@@ -23,6 +23,7 @@ struct FrameShader {
 
 struct State {
     std::map<int, FrameShader> shaders;  // made when first needed
+    Shader blurring;
     GLuint vertexArray = 0, vertices = 0, indices = 0;
 };
 State* state = nullptr;
@@ -93,6 +94,8 @@ void BeginDrawing(const Frame& frame) {
 
 void GraphicsCard::Open() {
     state = new State;
+    TextureData::BeginContext();
+    TextureSheets::Forget();
     GLint largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
     TextureData::SetLargest(std::min(largest, 8192));
@@ -128,7 +131,8 @@ void GraphicsCard::Show(const Frame& frame) {
     int clip = -1;
     for (const Frame::Call& call : frame.calls) {
         if (call.snapshot) {
-            call.snapshot->Take(frame.Pixels());
+            if (!state->blurring) state->blurring = Shaders::ForBlur();
+            call.snapshot->Take(frame.Pixels(), state->blurring);
             BeginDrawing(frame);
             clip = -1;
             continue;

@@ -38,8 +38,7 @@ void Shrink(GLuint from, GLsizei width, GLsizei height, const Sheet& to) {
     glBlitFramebuffer(0, 0, width, height, 0, 0, to.width, to.height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
-void Blur(const Sheet& from, const Sheet& to, Vec2 direction, float sigma) {
-    static const Shader shader = Shaders::ForBlur();
+void Blur(const Shader& shader, const Sheet& from, const Sheet& to, Vec2 direction, float sigma) {
     shader.Use();
     glBindFramebuffer(GL_FRAMEBUFFER, to.buffer);
     glViewport(0, 0, to.width, to.height);
@@ -54,7 +53,7 @@ void Blur(const Sheet& from, const Sheet& to, Vec2 direction, float sigma) {
 }  // namespace
 
 // A blur hides details, so it is worked out, and kept, at a quarter of the screen's width.
-void Snapshot::Take(Vec2 screenPixels) {
+void Snapshot::Take(Vec2 screenPixels, const Shader& blurring) {
     const auto width = static_cast<GLsizei>(screenPixels.x), height = static_cast<GLsizei>(screenPixels.y);
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_BLEND);
@@ -62,8 +61,8 @@ void Snapshot::Take(Vec2 screenPixels) {
     Sheet result((width + 3) / 4, (height + 3) / 4);
     Shrink(0, width, height, half);
     Shrink(half.buffer, half.width, half.height, result);
-    Blur(result, across, {1, 0}, blur / 4);
-    Blur(across, result, {0, 1}, blur / 4);
+    Blur(blurring, result, across, {1, 0}, blur / 4);
+    Blur(blurring, across, result, {0, 1}, blur / 4);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     picture = Texture(
         std::make_shared<TextureData>(result.texture, Vec2{float(result.width), float(result.height)}));

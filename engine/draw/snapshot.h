@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/draw/sprite.h"
 
+class Shader;
+
 // A blurred picture of what the screen shows so far, taken while the frame is drawn.
 class Snapshot {
 public:
@@ -9,7 +11,7 @@ public:
     const Texture& Picture() const { return picture; }
     void SetBlur(float pixels) { blur = pixels; }
 
-    void Take(Vec2 screenPixels);  // for the graphics card's turn; uses its context
+    void Take(Vec2 screenPixels, const Shader& blurring);  // in the graphics card's turn
 
 private:
     Texture picture;

@@ -13,6 +13,7 @@ namespace {
 
 std::atomic<int> largest{4096};
 std::atomic<uint64_t> lastSerial{0};
+int currentContext = 0;
 
 struct {
     std::mutex lock;
@@ -28,11 +29,11 @@ TextureData::TextureData(Pixels from)
     : size(from.storedSize), pixels(std::move(from)), serial(++lastSerial), state(State::Ready) {}
 
 TextureData::TextureData(unsigned handle, Vec2 size)
-    : size(size), serial(++lastSerial), state(State::Ready), handle(handle) {}
+    : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
 
 TextureData::~TextureData() {
     if (home.sheet && home.sheet.get() != this) TextureSheets::Free(home);
-    if (handle == 0) return;
+    if (handle == 0 || context != currentContext) return;
     const std::lock_guard hold(unused.lock);
     unused.handles.push_back(handle);
 }
@@ -40,11 +41,18 @@ TextureData::~TextureData() {
 TextureData& TextureData::White() {
     static const auto white =
         std::make_shared<TextureData>(::Pixels{4, 4, 4, std::vector<unsigned char>(4 * 4 * 4, 255), {4, 4}});
+    white->keepsPixels = true;
     return *white;
 }
 
 void TextureData::SetLargest(int pixelsPerSide) { largest = pixelsPerSide; }
 int TextureData::Largest() { return largest; }
+
+void TextureData::BeginContext() {
+    currentContext++;
+    const std::lock_guard hold(unused.lock);
+    unused.handles.clear();
+}
 
 void TextureData::FreeUnused() {
     const std::lock_guard hold(unused.lock);
@@ -82,7 +90,7 @@ const TextureSheets::Place& TextureData::Home() {
 }
 
 void TextureData::Bind() {
-    if (handle == 0) Upload();
+    if (handle == 0 || context != currentContext) Upload();
     glBindTexture(GL_TEXTURE_2D, handle);
     for (const Patch& patch : patches)
         glTexSubImage2D(GL_TEXTURE_2D, patch.copy, patch.x, patch.y, patch.pixels.width, patch.pixels.height,
@@ -98,6 +106,7 @@ void TextureData::Bind() {
 }
 
 void TextureData::Upload() {
+    context = currentContext;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

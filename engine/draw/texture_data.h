@@ -44,7 +44,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     static TextureData& White();
     static void SetLargest(int pixelsPerSide);  // what the graphics card takes
     static int Largest();
-    static void FreeUnused();  // on the thread that draws
+    static void FreeUnused();    // on the thread that draws
+    static void BeginContext();  // a new one: whatever older ones held is gone
 
 private:
     void BeginDecoding();
@@ -53,6 +54,7 @@ private:
     const std::string path;
     std::atomic<State> state;
     unsigned handle = 0;
+    int context = 0;  // that the handle belongs to
     int changedFrom = 0, changedTo = 0;
     TextureSheets::Place home;
 };

@@ -113,6 +113,11 @@ void TextureSheets::Free(const Place& place) {
     });
 }
 
+void TextureSheets::Forget() {
+    const std::lock_guard hold(all.lock);
+    all.sheets.clear();
+}
+
 bool TextureSheets::TakeNews() {
     const std::lock_guard hold(all.lock);
     return std::exchange(all.news, false);

@@ -18,6 +18,7 @@ struct Place {
 bool Takes(const Pixels& pixels);
 Place Add(const Pixels& pixels);
 void Free(const Place& place);  // on any thread
+void Forget();                  // all sheets, with the graphics context they were in
 // Has any picture been added since this was last asked?
 bool TakeNews();
 
