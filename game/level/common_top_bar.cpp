@@ -32,6 +32,12 @@ static ScenePath& Board() { return *ScenePath::Instance; }
 static bool In(const char* scene) { return Scenes::Active() == scene; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
 
+// Before the table of texts is there the built-in words do.
+static std::string Words(const char* key, const char* otherwise) {
+    const std::string words = GPLocalizeMgr::GetLocalizedValue(key);
+    return words.empty() ? otherwise : words;
+}
+
 void CommonTopBar::OnCreate() {
     ScreenSingleton::OnCreate();
     Board().storyMode = false;  // the level says so again if it is one
@@ -56,6 +62,7 @@ void CommonTopBar::OnDestroy() {
 
 // The stars take the room that the buttons leave them.
 void CommonTopBar::Arrange(float seconds) {
+    Tweens::Kill(starsRT.Get());
     constexpr float side = 44, gap = 36;
     float right = side;
     for (const Ref<Node>& button : rightButtons) {
@@ -212,7 +219,7 @@ void CommonTopBar::SetStars(int starNum, bool successTipEnableState) {
     if (starNum <= 0 || !successTipEnableState || Board().newNewYearMode) return;
     NextPlayableLevel::Record();
     if (!std::exchange(successTipShowed, true))
-        StartRoutine(ShowTip(GPLocalizeMgr::GetLocalizedValue("ID_CAN_NEXT_LEVEL")));
+        StartRoutine(ShowTip(Words("ID_CAN_NEXT_LEVEL", "可以去下一关啦")));
 }
 
 void CommonTopBar::OnClickNext() {
@@ -225,7 +232,7 @@ void CommonTopBar::OnClickNext() {
     } else if (!tip.IsRunning()) {
         const bool lateStory = In("GameScene4") && Board().curItemData->stage >= 20;
         tip = StartRoutine(ShowTip(lateStory ? "找齐一半物品才可以完成关卡"
-                                             : GPLocalizeMgr::GetLocalizedValue("ID_COMPLETE_HALF")));
+                                             : Words("ID_COMPLETE_HALF", "找到一半就可以过关啦")));
     }
 }
 
