@@ -20,8 +20,8 @@ public:
     void OnClickBtnTermsOfServiceCallback();
     void OnClickBtnCloseCallback();
 
-    CALLS(OnClickBtnWeChatCallback, OnClickBtnQQCallback, OnClickBtnDouYinCallback, OnClickBtnAppleCallback,
-          OnClickBtnPhoneCallback, OnClickBtnAgreeCallback, OnClickBtnPolicyCallback,
+    CALLS(Init, OnClickBtnWeChatCallback, OnClickBtnQQCallback, OnClickBtnDouYinCallback,
+          OnClickBtnAppleCallback, OnClickBtnPhoneCallback, OnClickBtnAgreeCallback, OnClickBtnPolicyCallback,
           OnClickBtnTermsOfServiceCallback, OnClickBtnCloseCallback)
 
 private:

@@ -13,7 +13,7 @@ public:
     void OnClickBtnOKCallback();
     void OnClickBtnCancelCallback();
 
-    CALLS(OnClickBtnOKCallback, OnClickBtnCancelCallback)
+    CALLS(Init, OnClickBtnOKCallback, OnClickBtnCancelCallback)
 
 private:
     void OnStart() override;
