@@ -204,7 +204,6 @@ void ScrollArea::Glide(float time) {
 
 void ScrollArea::ShowBars(float time) {
     still = content->AnchoredPosition() == shownAt && !dragging ? still + time : 0;
-    if (still > barStays + barFades + 1) return;
     if (scrollBar) ShowBar(*scrollBar, &Vec2::y);
     if (lowerBar) ShowBar(*lowerBar, &Vec2::x);
 }

@@ -64,5 +64,5 @@ private:
     bool measured = false;      // this frame's move of the finger is in `lately`
     std::vector<Moved> lately;  // the finger's last moves: they make the speed of a fling
     Vec2 shownAt;               // the content's place when listeners last heard of it
-    float still = 10;           // seconds since it moved
+    float still = 0;            // seconds since it moved; a new one shows its bars for a moment
 };
