@@ -98,7 +98,8 @@ static Routine Open(std::string name, Panel panel, std::function<void()> complet
 
     Log::Write("开始加载本地AB包：" + name);
     const auto local = Bundle::Load(BuiltInBundle(name), bundleVersion);
-    co_await Until([local] { return local.IsDone(); });
+    const auto opened = [local] { return local.IsDone(); };
+    co_await Until(opened);
     bundle = ResultOf(local);
     if (bundle) {
         Log::Write("加载本地AB包成功：" + name);

@@ -52,10 +52,8 @@ LevelList ReadFestivalLevels(const Json& section, const char* list) {
 
 LevelList ReadClueLevels(const std::string& text) {
     const Json table = ParseJson(text);
-    if (!table.is_array()) {
-        Log::Error("the clue levels can't be read");
-        return {};
-    }
+    if (!table.is_array() && !text.empty()) Log::Error("the clue levels can't be read");
+    if (!table.is_array()) return {};
     LevelList levels;
     for (const Json& entry : table)
         if (const std::string name = TextIn(entry, "levelName"); !name.empty())

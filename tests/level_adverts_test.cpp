@@ -1,0 +1,122 @@
+#include "engine/ui/button.h"
+#include "game/core/game_data_manager.h"
+#include "game/level/interstitial_pacing.h"
+#include "game/level/register.h"
+#include "game/platform/register.h"
+#include "level_fixture.h"
+
+namespace Pacing = InterstitialPacing;
+
+namespace {
+
+class PacingTest : public LevelTest {
+protected:
+    void SetUp() override {
+        LevelTest::SetUp();
+        board.interstitial_start_level = board.interstitial_interval = 2;
+        board.lastADSTime = static_cast<float>(Clock::UnscaledSeconds()) - 70;
+    }
+    // One level with two finds, then on to the next.
+    std::string Play() {
+        board.validOperationCompleted = false;
+        Pacing::RefreshFinishedLevelCount();
+        Pacing::RefreshFinishedLevelCount();
+        Pacing::ShowCommonInterstitial("continue");
+        return Reports();
+    }
+    ScenePath& board = *ScenePath::Instance;
+};
+
+}  // namespace
+
+TEST_F(PacingTest, EverySecondLevelEndsWithAnAdvert) {
+    EXPECT_EQ(Play(), "");
+    EXPECT_EQ(Play(), "at advert ");
+    EXPECT_EQ(Play(), "at 506 ");
+    EXPECT_EQ(Play(), "at advert ");
+    Pacing::CommonTemplateInterstitialClosed(InterstitialType::EnterTemplate);
+    Play();
+    EXPECT_EQ(Play(), "at 503 ") << "too soon after the last one";
+    board.allAdsEnableState = false;
+    EXPECT_EQ(Play(), "");
+}
+
+TEST_F(PacingTest, StoriesAndTheFirstMinutesHaveTheirOwnPace) {
+    board.storyMode = true;
+    Play();
+    EXPECT_EQ(Play(), "at advert ");
+    EXPECT_EQ(Play(), "at advert ");
+    board.firstInteristialCD = static_cast<float>(Clock::UnscaledSeconds()) + 10;
+    EXPECT_EQ(Play(), "at 503 ");
+}
+
+TEST_F(PacingTest, AnAdvertOnTheSecondEntryIntoALevel) {
+    const auto enter = [&] {
+        Pacing::FirstIntoLevelShowInsertScreen();
+        return Reports();
+    };
+    board.curItemData->name = "a";
+    EXPECT_EQ(enter(), "at ") << "switched off";
+    board.interStartlevelSwitch = 1;
+    board.insterPlayLeveCount = 2;
+    Preferences::SetInt("game1_tuto_finished", 1);
+    EXPECT_EQ(enter(), "at 506 ");
+    EXPECT_EQ(enter(), "at advert ");
+    EXPECT_EQ(enter(), "at ");
+    board.isNextLevelFlag = 1;
+    EXPECT_EQ(enter(), "at 506 ");
+    EXPECT_EQ(Pacing::currentIntoLevelNum("a"), 10000);
+}
+
+namespace {
+
+class PropTest : public LevelTest {
+protected:
+    void SetUp() override {
+        LevelTest::SetUp();
+        RegisterPlatform();
+        RegisterLevel();
+        Components::Add<Button>();
+        Build(
+            "Ads\n  + ADSStateManager\nHint\n  + Button onClick=Hint.OnPropButtonClick\n"
+            "  + PropButton\n  + RewardVideoButton adsRewardType=1\n");
+        Frame();
+        button = Stage::Find("Hint")->Get<Button>();
+    }
+    void TearDown() override {
+        if (ADSStateManager::Instance) ADSStateManager::Instance->node->Destroy();
+        LevelTest::TearDown();
+    }
+    Ref<Button> button;
+};
+
+}  // namespace
+
+TEST_F(PropTest, ATapIsOnePropOrOneVideo) {
+    GameDataManager::GetSeekProperty(1);
+    const auto spend = [](GameDataManager::PropType) { GameDataManager::ConsumeSeekProperty(1); };
+    GameDataManager::UsePropSuccessEvent.Add(button.Get(), spend);
+    button->Press();
+    EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 0);
+    EXPECT_EQ(Called("showRewardVideo levelitem"), 0) << "the last prop isn't a video too";
+    button->Press();
+    EXPECT_EQ(Called("showRewardVideo levelitem"), 1);
+    button->Press();
+    EXPECT_EQ(Called("showRewardVideo levelitem"), 1) << "one at a time";
+}
+
+TEST_F(PropTest, HoweverAVideoEndsTheButtonLives) {
+    struct Case {
+        const char* answer;
+        bool ready;
+    };
+    for (const auto& [answer, ready] : {Case{"REWARD_COMPLETE", true}, {"REWARD_CLOSE", true}, {"", false}}) {
+        SCOPED_TRACE(answer);
+        haveAdverts = ready;
+        button->Press();
+        EXPECT_FALSE(button->IsInteractable());
+        if (*answer) ADSStateManager::Instance->Callback(answer);
+        Pass(6);
+        EXPECT_TRUE(button->IsInteractable());
+    }
+}
