@@ -2,6 +2,7 @@
 
 #include "app/command_line.h"
 #include "app/components.h"
+#include "app/features.h"
 #include "engine/audio/speaker.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
@@ -47,6 +48,7 @@ int main(int count, char** words) {
     if (!line) return 2;
     OpenWorld(*line);
     RegisterComponents();
+    RegisterFeatures();
     StandInPhone::Connect();
     if (!Window::Open({line->width, line->height, line->headless, "Picture Puzzle"})) return 1;
     if (!line->headless) Speaker::Open();

@@ -10,6 +10,7 @@
 class Button;
 class Image;
 class RewardVideoButton;
+class StarTotal;
 class Text;
 
 // The strip over a level: the way out, stars so far, the clock, hints and other props. The level tells it
@@ -21,7 +22,7 @@ public:
     std::function<void()> clickPropertySuccessCallBack;       // use one hint
 
     bool finishUIFromNextButton = false;  // the player ended the level before everything was found
-    Ref<Node> allCountStar;               // the total, for stars to fly to; hidden until a result shows it
+    Ref<StarTotal> allCountStar;          // the level hands it on to the result
 
     void SetStars(int starNum, bool successTipEnableState);
     void SetProgress(float share);      // of everything to be found

@@ -30,6 +30,7 @@
 #include "game/level/next_unlock_card.h"
 #include "game/level/panels.h"
 #include "game/level/revive_offer.h"
+#include "game/level/star_total.h"
 #include "game/level/story_level_in_play.h"
 #include "game/level/template_complete_particle.h"
 #include "game/platform/tga_event.h"
@@ -87,7 +88,8 @@ void FinishUI::SetUpReveal(int starCount, bool firstPerfectState) {
     GardenTipPopPanel->SetActive(false);
     nextUnlock->Show();
 
-    ShowTotal(Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
+    if (allCountStar)
+        allCountStar->Show(node->Parent(), Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
     giftUI->HideNow();
     canvasGroup->alpha = 1;
     canvasGroup->touchable = true;
@@ -131,51 +133,12 @@ Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
 // A star falls into its place, the page shakes, and its likeness flies to the total.
 Routine FinishUI::Land(Ref<Node> star, int index) {
     ScaleTo(star, 1, 0.8f).SetEase(Ease::OutBack);
-    if (!Board().ActivityMode) FlyToTotal(star);
+    if (allCountStar && !Board().ActivityMode) allCountStar->FlyHere(star);
     co_await Seconds(0.25f);
     sound->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
     sound->PlayOnce(Format("star{}", index + 1));
     if (const auto burst = star->Parent()->GetInChildren<Particles>()) burst->Play();
-    ShakePosition(moveAbleDialogue, 0.24f, 10, 24);
-}
-
-// It sets out once the star has landed, or both would look like one.
-void FinishUI::FlyToTotal(Ref<Node> star) {
-    if (!allCountStar) return;
-    const Ref<Node> clone = star->Copy(star->Parent());
-    allFlyStarClone.push_back(clone);
-    clone->SetActive(false);
-    const auto setOut = [this, clone, star] {
-        clone->SetActive(true);
-        clone->SetScale(1);
-        clone->SetParent(node);
-        ScaleTo(clone, clone->Scale().x * 0.3f, 0.5f);
-        MoveWorld(clone, allCountStar->WorldPosition(), 0.5f)
-            .SetEase(Ease::InOutCubic)
-            .OnComplete([this, clone] {
-                clone->Destroy();
-                StarFinishFly();
-            });
-    };
-    CallAfter(0.6f, setOut, clone.Get());
-}
-
-void FinishUI::StarFinishFly() {
-    ShowTotal(shownTotal + 1);
-    allCountStar->SetScale(totalScale * 0.5f);
-    ScaleTo(allCountStar, totalScale, 0.15f).SetEase(Ease::OutBack);
-}
-
-void FinishUI::ShowTotal(int stars) {
-    shownTotal = stars;
-    if (!allCountStar) return;
-    if (!allCountStar->IsActiveSelf()) {
-        allCountStar->SetActive(true);
-        allCountStar->SetParent(node->Parent());
-        totalScale = allCountStar->Scale().x;
-    }
-    allCountStar->SetAsLastSibling();
-    allCountStar->GetInChildren<Text>()->SetText(Format("{}", stars));
+    ShakePosition(moveAbleDialogue, 0.18f, 10, 24);  // over before the next star comes
 }
 
 // Once: enough stars for the first garden.
@@ -193,15 +156,11 @@ void FinishUI::StopReveal() {
     Tweens::Kill(canvasGroup.Get());
     Tweens::Kill(moveAbleDialogue.Get());
     for (const Ref<Node>& star : stars) Tweens::Kill(star.Get());
-    for (const Ref<Node>& clone : allFlyStarClone)
-        if (clone) clone->Destroy();
-    allFlyStarClone.clear();
-    if (allCountStar) Tweens::Kill(allCountStar.Get());
 }
 
 void FinishUI::Hide() {
     StopReveal();
-    if (allCountStar) allCountStar->SetActive(false);
+    if (allCountStar) allCountStar->Hide();
     ScenePath::isPanelShowing = false;
     finisDelegate = nullptr;
     canvasGroup->touchable = false;

@@ -15,6 +15,7 @@ class GiftUI;
 class NextUnlockCard;
 class ReviveOffer;
 class Skeleton;
+class StarTotal;
 class TemplateCompleteParticle;
 class Text;
 
@@ -22,7 +23,7 @@ class Text;
 // The level that opened it hears whether the player goes on or home.
 class FinishUI : public ScreenSingleton<FinishUI> {
 public:
-    Ref<Node> allCountStar;              // the total of stars, from the level's top bar
+    Ref<StarTotal> allCountStar;         // the total of stars, from the level's top bar
     std::function<void()> HideComplete;  // once, when the result has gone
 
     void Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState);
@@ -45,10 +46,7 @@ private:
     Routine Show2(int starCount, bool firstPerfectState);
     void SetUpReveal(int starCount, bool firstPerfectState);
     Routine Land(Ref<Node> star, int index);
-    void FlyToTotal(Ref<Node> star);
-    void StarFinishFly();
     void StopReveal();
-    void ShowTotal(int stars);
     void GreetGarden();
     void OnGiftGone();
 
@@ -76,9 +74,6 @@ private:
 
     Ref<CanvasGroup> canvasGroup;
     Ref<AudioSource> sound;
-    std::vector<Ref<Node>> allFlyStarClone;
-    int shownTotal = 0;
-    float totalScale = 1;
     FinisDelegate finisDelegate;
     RoutineHandle reveal;
     bool answered = false;

@@ -18,12 +18,13 @@
 #include "game/level/property_btn.h"
 #include "game/level/revive_offer.h"
 #include "game/level/show_star_partcile.h"
+#include "game/level/star_total.h"
 #include "game/level/template_complete_particle.h"
 
 void RegisterLevel() {
     Components::Add<GameStateHub>();
     Components::Add<CommonTopBar, BottomChip, BottomChipRewardBtn, ErrorMarker, ErrorIndicator>();
     Components::Add<PropButton, PropertyBtn, BottomProp, ConsumableRewardItem, DynamicProp, GetRewardPanel>();
-    Components::Add<FinishUI, GiftUI, NextUnlockCard, ReviveOffer, CommonWindow>();
+    Components::Add<FinishUI, StarTotal, GiftUI, NextUnlockCard, ReviveOffer, CommonWindow>();
     Components::Add<TemplateCompleteParticle, ShowStarPartcile>();
 }
