@@ -21,7 +21,7 @@ struct Shapes {
     const GlyphAtlas::Glyph* outlined = nullptr;
 };
 
-constexpr float boldness = 0.025f;  // of the font size, on each side of a stroke
+constexpr float boldness = 0.014f;  // of the font size, on each side of a stroke
 
 }  // namespace
 
