@@ -6,6 +6,7 @@
 #include "engine/ui/register.h"
 #include "game/core/register.h"
 #include "game/level/register.h"
+#include "game/modes/find_items/register.h"
 #include "game/platform/register.h"
 #include "game/startup/register.h"
 
@@ -19,4 +20,5 @@ void RegisterComponents() {
     RegisterPlatform();
     RegisterStartup();
     RegisterLevel();
+    RegisterFindItems();
 }

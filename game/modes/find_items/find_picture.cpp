@@ -1,0 +1,114 @@
+#include "game/modes/find_items/find_picture.h"
+
+#include <algorithm>
+
+#include "engine/draw/image.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/modes/find_items/load_level_json.h"
+#include "game/startup/async_task_loader.h"
+
+namespace {
+
+constexpr const char* ground = "background";
+constexpr float reach = 1.5f, leastReach = 150;  // of a tap: times the thing's size, and picture pixels
+constexpr float ringSize = 1.5f, leastRing = 200;  // times the thing's size, and canvas units
+
+}  // namespace
+
+// ---- building
+
+// All pictures are decoded side by side.
+Task<bool> FindPicture::Build(std::string level) {
+    levelName = level;
+    std::vector<Task<bool>> loading;
+    for (const auto& [name, rect] : LoadLevelJson::levelData) loading.push_back(AddElement(name, rect));
+    bool complete = true;
+    for (const Task<bool>& picture : loading) {
+        const bool shown = co_await picture;
+        complete = complete && shown;
+    }
+    co_return complete;
+}
+
+Task<bool> FindPicture::AddElement(const std::string& name, const LayerRect& rect) {
+    const bool isGround = name == ground;
+    const Ref<Node> element = elementTemplate.Make(node);
+    element->name = name;
+    element->SetAnchoredPosition(Vec2{rect.x, rect.y} - MapSize() / 2);
+    element->SetSize({rect.width, rect.height});
+    const float side = std::max(std::max(rect.width, rect.height) * reach, leastReach);
+    element->Find("ChildRect")->SetSize({side, side});
+    if (isGround) element->SetAsFirstSibling();
+
+    pictures.push_back(levelName + "/" + name + (isGround ? ".jpg" : ".png"));
+    return AsyncTaskLoader::inst->pictureLoader(pictures.back(), element->Get<Image>(), nullptr, levelName);
+}
+
+// A level's pictures are large: they go with it.
+void FindPicture::OnDestroy() {
+    if (!AsyncTaskLoader::inst) return;
+    for (const std::string& picture : pictures) AsyncTaskLoader::inst->Forget(picture);
+}
+
+Vec2 FindPicture::MapSize() const {
+    const LayerRect* whole = LoadLevelJson::Find(ground);
+    return whole ? Vec2{whole->width, whole->height} : Vec2{};
+}
+
+// ---- elements
+
+Ref<Node> FindPicture::FindChip(const std::string& name) const { return node->Find(name); }
+
+bool FindPicture::IsHit(const Node& element, Vec2 canvasPoint) {
+    return element.Find("ChildRect")->ContainsCanvasPoint(canvasPoint);
+}
+
+// The element may be popping up under the scan, and be small for the moment.
+Ref<Node> FindPicture::Lift(const Node& element) const {
+    const Ref<Node> copy = element.Copy(node);
+    copy->SetAsLastSibling();
+    if (const LayerRect* rect = LoadLevelJson::Find(element.name)) copy->SetSize({rect->width, rect->height});
+    return copy;
+}
+
+// ---- marks
+
+Ref<Node> FindPicture::HilightSource(Ref<Node> element, float seconds) const {
+    const Ref<Node> ring = ringTemplate.Make(node);
+    ring->SetAnchoredPosition(element->AnchoredPosition());
+    ring->SetSiblingIndex(element->SiblingIndex());
+    const Vec2 size = element->Size();
+    const float side = std::max(std::max(size.x, size.y) * ringSize, leastRing / node->Scale().x);
+    ring->SetSize({0, 0});
+    SizeTo(ring, {side, side}, seconds).SetEase(Ease::OutBack);
+    return ring;
+}
+
+static void Dissolve(Ref<Node> ring, float scale, float seconds, Ease growing, Ease fading) {
+    ScaleTo(ring, ring->Scale() * scale, seconds).SetEase(growing);
+    FadeTo(ring->Get<Image>(), 0, seconds).SetEase(fading);
+    ring->DestroyAfter(seconds);
+}
+void FindPicture::PlayDestroyHilightAnim(Ref<Node> ring, float seconds) {
+    Dissolve(ring, 1.5f, seconds, Ease::Linear, Ease::Linear);
+}
+void FindPicture::PlayDestroyHilightAnim2(Ref<Node> ring, float seconds) {
+    Dissolve(ring, 1.2f, seconds, Ease::OutQuint, Ease::InQuint);
+}
+
+void FindPicture::Burst(Ref<Node> element) const {
+    const Ref<Node> burst = clickParticle.Make(node);
+    burst->SetAnchoredPosition(element->AnchoredPosition());
+    burst->SetScale(1 / node->Scale().x);
+    burst->DestroyAfter(2);
+}
+
+// A small tick stays at the thing's upper right corner.
+void FindPicture::MarkFound(Ref<Node> element, bool atOnce) const {
+    const Ref<Node> mark = markTemplate.Make(node);
+    mark->SetAnchoredPosition(element->AnchoredPosition() + element->Size() * Vec2{0.34f, 0.34f});
+    if (atOnce) return;
+    mark->SetScale(0);
+    ScaleTo(mark, 1, 0.32f).SetEase(Ease::OutBack);
+}

@@ -1,0 +1,300 @@
+#include "game/modes/find_items/game1_controller.h"
+
+#include <algorithm>
+#include <map>
+#include <sstream>
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/draw/image.h"
+#include "engine/files/files.h"
+#include "engine/files/preferences.h"
+#include "engine/motion/tween.h"
+#include "game/core/game_data_manager.h"
+#include "game/core/joined.h"
+#include "game/core/level_progress.h"
+#include "game/core/new_item_window.h"
+#include "game/core/scene_path.h"
+#include "game/level/common_top_bar.h"
+#include "game/level/finish_ui.h"
+#include "game/level/interstitial_pacing.h"
+#include "game/level/level_loading.h"
+#include "game/level/level_navigation.h"
+#include "game/modes/find_items/find_picture.h"
+#include "game/modes/find_items/find_tools.h"
+#include "game/modes/find_items/game1_finger_controller.h"
+#include "game/modes/find_items/game1_tutorial.h"
+#include "game/modes/find_items/item_bar.h"
+#include "game/modes/find_items/load_level_json.h"
+#include "game/platform/ads_state_manager.h"
+#include "game/platform/tga_event.h"
+#include "game/startup/enter_loading_panel.h"
+
+using GameDataManager::GameMode;
+
+static constexpr const char* builtInLevel = "g1-00-001";
+
+static ScenePath& Board() { return *ScenePath::Instance; }
+static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
+
+// ---- start
+
+void Game1Controller::OnCreate() {
+    if (instance) {
+        node->Destroy();
+        return;
+    }
+    instance = this;
+    LevelInPlay::OnCreate();
+    GameDataManager::currentGameMode = Board().isSpecialLevel ? GameMode::CountDown : GameMode::Normal;
+}
+
+// Levels of a list say themselves what they are; missions have chosen before.
+void Game1Controller::ChooseVariant() const {
+    const int type = Board().curItemData->type;
+    if (type == 1) Board().gameType = GameType::QuesTion;
+    if (type < 1 || type > 3) Board().gameType = GameType::Normal;
+}
+
+void Game1Controller::OnStart() {
+    ChooseVariant();
+    Board().validOperationCompleted = false;
+    Board().dynamicPropWaitTimerEnable = true;
+    Board().dynamicPropWorth = 1;
+    scrollView->SetScrollable(false);
+    const std::string& level = Board().templateName;
+    LevelLoading::LoadPkgBundle(
+        level, enterLoadingPanel,
+        [self = Ref<Game1Controller>(this)](DownloadPkgObj& job) {
+            if (self) self->GameInit(job.state);
+        },
+        level == builtInLevel);
+}
+
+void Game1Controller::OnDestroy() {
+    if (instance == this) ADSStateManager::HideBanner();
+}
+
+// ---- building
+
+Task<> Game1Controller::GameInit(DownloadState state) {
+    if (state != DownloadState::finish) co_return Fail();
+    levelName = Board().templateName;
+    startTime = static_cast<float>(Clock::UnscaledSeconds());
+    Board().ResetSeekPropNumCounterPerTemplate();
+    Board().ResetLevelStartTime();
+    const int data = co_await LoadLevelJson::LoadLevel(levelName);
+    if (data != 0) co_return Fail();
+
+    finger->SetUp(pivot->MapSize());
+    const bool complete = co_await BuildLevel();
+    if (!complete) co_return Fail();
+    currentGameState = Game1GameState::Play;
+    enterLoadingPanel->node->SetActive(false);
+    FinishUIInit();
+    CommonTopBarInit();
+    TrackStart();
+    StartRoutine(ZoomIn());
+}
+
+// Nothing is counted for a level that isn't there.
+void Game1Controller::Fail() {
+    enterLoadingPanel->node->SetActive(false);
+    LevelLoading::ShowNetworkError();
+}
+
+Task<bool> Game1Controller::BuildLevel() {
+    tutorFinished = !Game1Tutorial::IsTutorialEnabled();
+    if (!tutorFinished) Game1DataManager::ClearProgress(levelName);  // the guide needs something to find
+    if (Board().gameType == GameType::Normal) finishedChips = Game1DataManager::getProgress(levelName);
+    const bool complete = co_await pivot->Build(levelName);
+    if (complete) FillBar();
+    co_return complete;
+}
+
+// What things are called: a line each, the layer's name first.
+static std::map<std::string, std::string> ReadNames(const std::string& levelName) {
+    std::map<std::string, std::string> names;
+    std::istringstream lines(
+        Files::Read(Files::Persistent() + "/" + levelName + "/names.txt").value_or(""));
+    for (std::string line; std::getline(lines, line);)
+        if (const size_t gap = line.find(' '); gap != line.npos) names[line.substr(0, gap)] = line.substr(gap + 1);
+    return names;
+}
+
+void Game1Controller::FillBar() {
+    auto names = ReadNames(levelName);
+    for (const auto& [name, rect] : LoadLevelJson::levelData) {
+        if (name == "background") continue;
+        const Ref<Node> element = pivot->FindChip(name);
+        const bool isFound = std::ranges::count(finishedChips, name) > 0;
+        if (isFound)
+            pivot->MarkFound(element, true);
+        else
+            activeChips.push_back(element);
+        scrollView->AddGoToBottomBar(element->Get<Image>()->GetSprite(), isFound, name, names[name]);
+    }
+}
+
+void Game1Controller::FinishUIInit() {
+    Template("FinishUI/FinishUI").Make(results);
+    if (FinishUI::Instance) FinishUI::Instance->allCountStar = topBar->allCountStar;
+}
+
+void Game1Controller::CommonTopBarInit() {
+    topBar->clickNextSuccessCallBack = [this](int stars) { ShowTemplateCompletedPanel(stars); };
+    topBar->clickPropertySuccessCallBack = [this] { OnClickFindTool(); };
+    topBar->PropRewardLocationMD();
+    ShowProgress(false);
+}
+
+void Game1Controller::TrackStart() {
+    TGAEvent::ModelEvent event;
+    event.templateType = Board().curItemData->isLocalTemp;
+    event.templateId = levelName;
+    event.templateStarNum = CheckStars();
+    event.templateLevelIndex = Board().curItemData->sequence;
+    event.gamemode = IsTimed() ? "time" : "normal";
+    TGAEvent::TrackModelEvent("g1_start_editor", event);
+    TGAEvent::TrackUserCumulativeProperty("open_template", 1);
+}
+
+Routine Game1Controller::ZoomIn() {
+    const Ref<Node> picture = pivot->node;
+    finger->SetZoom(finger->maxScale);
+    picture->SetAnchoredPosition(finger->Window().Centre());
+    co_await ScaleTo(picture, finger->minScale, 0.5f).SetEase(Ease::OutCubic).Finished();
+    finger->SetZoom(finger->minScale);
+    finger->Start();
+    scrollView->SetScrollable(true);
+    levelInitfinish = true;
+    StartRoutine(ShowNextChip());
+    if (tutorFinished) ShowBanner();
+    if (Game1Tutorial::instance) Game1Tutorial::instance->StartTutorial();
+}
+
+void Game1Controller::ShowBanner() {
+    tutorFinished = true;
+    InterstitialPacing::ShowBannerAD(false);
+}
+
+// ---- while it is played
+
+// A bubble with hints drops in when nothing was found for a while; it decides itself when the next may come.
+void Game1Controller::OnFrame() {
+    if (!levelInitfinish || currentGameState != Game1GameState::Play) return;
+    if (!Board().dynamicPropWaitTimerEnable || !Board().allAdsEnableState) return;
+    dynamicPropWaitTimer += Clock::FrameTime();
+    if (dynamicPropWaitTimer < static_cast<float>(Board().dynamicPropWaitTime)) return;
+    Board().dynamicPropWaitTimerEnable = false;
+    OfferDynamicProp();
+}
+
+void Game1Controller::OfferDynamicProp() {
+    dynamicPropWaitTimer = 0;
+    if (Board().allAdsEnableState) dynamicProp.Make(DynamicPropParentTF);
+}
+
+void Game1Controller::SetUIEnabled(bool enabled) { maskImage->SetActive(!enabled); }
+void Game1Controller::OnClickFindTool() { tools->OnClickFindTool(); }
+void Game1Controller::ScanItemClick() { tools->ScanItemClick(); }
+
+void Game1Controller::ShowHintBubble() {
+    if (Game1Tutorial::IsRunning())
+        Game1Tutorial::instance->isTapped = true;
+    else
+        scrollView->ShowHintBubble();
+}
+
+// ---- stars
+
+int Game1Controller::StarsFor(int found, int all) {
+    if (all == 0) return 0;
+    if (found == all) return 3;
+    return found * 10 >= all * 8 ? 2 : found * 2 >= all ? 1 : 0;
+}
+
+int Game1Controller::StarsNow() const {
+    const int all = static_cast<int>(LoadLevelJson::levelData.size()) - 1;
+    return IsTimed() ? 0 : StarsFor(all - static_cast<int>(activeChips.size()), all);
+}
+
+int Game1Controller::CheckStars() {
+    if (Board().gameType != GameType::Normal && Board().gameType != GameType::QuesTion) return 0;
+    if (currentGameState == Game1GameState::Load) return 0;
+    const int stars = StarsNow(), best = Game1DataManager::GetTemplateMaxStarNum(levelName);
+    if (stars > best) PayOut(stars, best);
+    return stars;
+}
+
+void Game1Controller::PayOut(int stars, int best) {
+    Game1DataManager::SetTemplateMaxStarNum(levelName, stars, true);
+    if (Board().ActivityMode) {
+        if (stars == 3 && Board().curActivityLevelData)
+            GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
+    } else {
+        if (best == 0) {
+            Board().game1FinishCount++;
+            GameDataManager::setGame1FinishCount();
+        }
+        Board().allStarCount += stars - best;
+        GameDataManager::SetAllStarCount();
+        Log::Write(Format("CheckStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
+        if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(1, true);
+    }
+    FinishUI::TrackModelCompleteEvent(stars);
+}
+
+void Game1Controller::ShowProgress(bool successTip) {
+    std::vector<std::string> flags;
+    for (const auto& [name, rect] : LoadLevelJson::levelData)
+        if (name != "background") flags.push_back(std::ranges::count(finishedChips, name) ? "1" : "0");
+    findedItems = Joined::Join(flags, ',');
+    if (IsTimed()) return;
+    const float all = static_cast<float>(flags.size());
+    topBar->SetProgress((all - static_cast<float>(activeChips.size())) / all);
+    topBar->SetStars(CheckStars(), successTip);
+}
+
+// ---- the end
+
+void Game1Controller::CheckWin() {
+    if (currentGameState != Game1GameState::Play || !activeChips.empty() || flying > 0) return;
+    Log::Write("==========Win!!");
+    currentGameState = Game1GameState::Win;
+    SetUIEnabled(true);
+    if (IsTimed()) return;
+    ScenePath::isPanelShowing = true;
+    ShowTemplateCompletedPanel(3);
+}
+
+void Game1Controller::ShowTemplateCompletedPanel(int starNum) {
+    const FinisDelegate answer = [this](FinishMsg message) {
+        ReceiveButtonMsgFromTemplateCompletedPanel(message);
+    };
+    const std::string key = "Game1TemplatePerfectCompletedState_" + levelName;
+    const bool firstPerfect = starNum == 3 && Preferences::GetInt(key) != 1;
+    FinishUI::Instance->Show(starNum, answer, firstPerfect);
+    if (!firstPerfect) return;
+    Preferences::SetInt(key, 1);
+    Preferences::Save();
+}
+
+void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {
+    if (buttonMsg == FinishMsg::Next) {
+        if (Board().ActivityMode && !Board().isGuoQingLevel) {
+            if (!LevelNavigation::ActivityLevelNext()) Scenes::Load("Gallery");
+            return;
+        }
+        const int list = Board().isGuoQingLevel ? 6 : Board().newWuYiMode ? 7 : 1;
+        if (LevelNavigation::Next(list)) return Scenes::Load("GameScene1");
+    }
+    Board().isSplashIntoGallery = false;
+    Scenes::Load("Gallery");
+}
+
+void Game1Controller::RestartLevel() {
+    if (!IsTimed()) Game1DataManager::ClearProgress(levelName);
+    Scenes::Load("GameScene1");
+}

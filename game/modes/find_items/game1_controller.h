@@ -1,0 +1,107 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/task.h"
+#include "engine/scene/scenes.h"
+#include "game/core/level_in_play.h"
+#include "game/level/finish_msg.h"
+#include "game/startup/download_state.h"
+
+class CommonTopBar;
+class EnterLoadingPanel;
+class FindPicture;
+class FindTools;
+class Game1FingerController;
+class ItemBar;
+struct Gesture;
+
+// A find-items level: things hidden in a large picture, and a bar that shows what to look for. What the player
+// taps flies to its chip; half of it earns the first star, all of it three.
+class Game1Controller : public LevelInPlay {
+public:
+    static inline Ref<Game1Controller> instance;
+
+    std::vector<Ref<Node>> activeChips;      // elements still to be found, in the picture's order
+    std::vector<std::string> finishedChips;  // found ones, in the player's order
+    bool isAnimating = false;                // the magnifier shows something: taps wait
+
+    // ---- the level's parts
+    Ref<Game1FingerController> finger;
+    Ref<FindPicture> pivot;
+    Ref<ItemBar> scrollView;
+    Ref<FindTools> tools;
+
+    void OnTap(const Gesture& gesture);
+    Ref<Node> FindUnfinishedChipInView() const;  // the first whose chip can be seen
+    Ref<Node> FindFirstUnfinishedChip() const;
+
+    // ---- as bars, buttons and panels call it
+    static int StarsFor(int found, int all);
+    int CheckStars() override;  // pays out what they gain over the best so far
+    void RestartLevel() override;
+    void OnClickFindTool() override;
+    void ScanItemClick() override;
+    void SetUIEnabled(bool enabled) override;
+    void ShowHintBubble() override;
+
+private:
+    enum class Game1GameState { Load, Play, Win, Defeat };
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+
+    // ---- building
+    void ChooseVariant() const;
+    Task<> GameInit(DownloadState state);
+    Task<bool> BuildLevel();
+    void FillBar();
+    void Fail();
+    void FinishUIInit();
+    void CommonTopBarInit();
+    Routine ZoomIn();
+    void ShowBanner();
+
+    // ---- finding
+    static Ref<Node> HitAmong(const std::vector<Ref<Node>>& elements, Vec2 canvasPoint);
+    std::vector<Ref<Node>> FoundElements() const;
+    void Find(Ref<Node> element);
+    void HilightAgain(Ref<Node> element);
+    Routine PlayCompleteAnim(Ref<Node> element);
+    Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest);
+    Routine ShowNextChip();
+    void ArriveAtChip(Ref<Node> element, Ref<Node> chip, Ref<Node> ring);
+    void ShowErrorMarker(Vec2 pixel);
+    void OfferDynamicProp();
+
+    // ---- stars and the end
+    int StarsNow() const;
+    void PayOut(int stars, int best);
+    void ShowProgress(bool successTip);
+    void CheckWin();
+    void ShowTemplateCompletedPanel(int starNum);
+    void ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg);
+    void TrackStart();
+
+    Ref<EnterLoadingPanel> enterLoadingPanel;
+    Ref<CommonTopBar> topBar;
+    Ref<Node> canvas;     // above the bars: for what flies, and for marks
+    Ref<Node> results;    // above all: for the result screen
+    Ref<Node> maskImage;  // catches all touches while it shows
+    Ref<Node> scanBtn;
+    Ref<Node> DynamicPropParentTF;
+    Template errorMarker, dynamicProp, tailParticle;
+
+    std::string levelName;
+    Game1GameState currentGameState = Game1GameState::Load;
+    bool levelInitfinish = false;
+    bool tutorFinished = true;  // the banner was asked for
+    int flying = 0;             // things on their way to their chips
+    int errorCount = 0, findBtnErrorCount = 0;
+    float dynamicPropWaitTimer = 0;  // seconds without a find
+
+    FIELDS(finger, pivot, scrollView, tools, enterLoadingPanel, topBar, canvas, results, maskImage, scanBtn,
+           DynamicPropParentTF, errorMarker, dynamicProp, tailParticle)
+};

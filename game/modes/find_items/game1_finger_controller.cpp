@@ -1,0 +1,192 @@
+#include "game/modes/find_items/game1_finger_controller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/clock.h"
+#include "engine/input/gestures.h"
+#include "engine/input/input.h"
+#include "engine/scene/node.h"
+#include "engine/scene/screen.h"
+#include "game/modes/find_items/game1_controller.h"
+
+namespace {
+
+constexpr float wayBack = 0.09f;   // seconds that give the pace of the way back over an edge
+constexpr float braking = 0.06f;   // share of the speed left after a second
+constexpr float slowest = 12;      // units a second; below it the picture stands
+constexpr float stiffness = 0.5f;  // how much of a pull over an edge is followed at first
+constexpr float freshest = 0.45f;  // weight of the newest frame in the speed of a fling
+constexpr float edge = 6;          // the picture reaches a little below the bars
+constexpr float closeEnough = 0.0005f;
+
+// One step of a critically damped spring.
+float SmoothDamp(float from, float to, float& velocity, float smoothing, float time) {
+    const float rate = 2 / smoothing, x = rate * time;
+    const float left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+    const float way = from - to, pull = (velocity + rate * way) * time;
+    velocity = (velocity - rate * pull) * left;
+    return to + (way + pull) * left;
+}
+
+// What shows of a pull over an edge: ever less, never more than a third of the window.
+float Tight(float past, float window) {
+    const float most = window / 3;
+    return std::copysign(most * (1 - 1 / (std::abs(past) * stiffness / most + 1)), past);
+}
+
+float Nearest(float value, float half, float low, float high) {
+    if (2 * half <= high - low) return (low + high) / 2;
+    return std::clamp(value, high - half, low + half);
+}
+
+}  // namespace
+
+void Game1FingerController::OnCreate() {
+    if (instance) {
+        node->Destroy();
+        return;
+    }
+    instance = this;
+    Input::SetMultiTouch(true);
+}
+
+void Game1FingerController::OnStart() {
+    const auto area = node->Get<GestureArea>();
+    area->onTap.Add(this, &Game1FingerController::TapGestureCallback);
+    area->onPan.Add(this, &Game1FingerController::SingleFingerPanGestureCallback);
+    area->onPinch.Add(this, &Game1FingerController::ScaleGestureCallback);
+}
+
+// ---- the window
+
+Rect Game1FingerController::Window() const {
+    const Rect screen = Rect::Around({}, Screen::CanvasSize());
+    const float top = above->IsActive() ? above->WorldRect().y * 100 + edge : screen.Top();
+    const float bottom = below->IsActive() ? below->WorldRect().Top() * 100 - edge : screen.y;
+    return {screen.x, bottom, screen.width, top - bottom};
+}
+
+Vec2 Game1FingerController::ClampPosition(Vec2 position) const {
+    const Rect window = Window();
+    const Vec2 half = mapSize * curZoomFactor / 2;
+    return {Nearest(position.x, half.x, window.x, window.Right()),
+            Nearest(position.y, half.y, window.y, window.Top())};
+}
+
+bool Game1FingerController::IsRtInsideScreen(const Node& thing) const {
+    const Rect window = Window(), rect = thing.WorldRect();
+    return window.Contains(rect.Min() * 100) && window.Contains(Vec2{rect.Right(), rect.Top()} * 100);
+}
+
+// It is small enough to show all between the bars, yet leaves nothing of the window empty.
+void Game1FingerController::SetUp(Vec2 size) {
+    mapSize = size;
+    const Vec2 window = Window().Size();
+    minScale = std::max(window.x / size.x, window.y / size.y);
+    maxScale = 2 * minScale;
+}
+
+void Game1FingerController::Start() { roomTaper = false; }
+
+void Game1FingerController::SetZoom(float zoom) {
+    curZoomFactor = targetZoomScale = zoom;
+    currentZoomVelocity = 0;
+    targetPivot->SetScale(zoom);
+}
+
+void Game1FingerController::Stop() {
+    velocity = moved = {};
+    SetZoom(targetPivot->Scale().x);
+}
+
+// ---- gestures
+
+void Game1FingerController::TapGestureCallback(const Gesture& gesture) {
+    if (isTapEnabled && !roomTaper) Game1Controller::instance->OnTap(gesture);
+}
+
+void Game1FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
+    const bool goesOn = gesture.phase != GesturePhase::Ended;
+    if (!isMoveEnabled || roomTaper || (!panning && !goesOn)) return;
+    if (!panning) {
+        curPosition = targetPivot->AnchoredPosition();
+        velocity = {};
+    }
+    panning = goesOn;
+    if (goesOn) Drag(gesture.delta / Screen::PixelsPerUnit());
+}
+
+// Over an edge it follows the finger ever less.
+void Game1FingerController::Drag(Vec2 by) {
+    curPosition += by;
+    moved += by;
+    const Vec2 inside = ClampPosition(curPosition), past = curPosition - inside;
+    const Vec2 window = Window().Size();
+    targetPivot->SetAnchoredPosition(inside + Vec2{Tight(past.x, window.x), Tight(past.y, window.y)});
+}
+
+void Game1FingerController::ScaleGestureCallback(const Gesture& gesture) {
+    if (!isZoomEnabled || roomTaper) return;
+    pinching = gesture.phase != GesturePhase::Ended;
+    if (gesture.phase == GesturePhase::Began) velocity = {};
+    if (gesture.phase != GesturePhase::Moved) return;
+    zoomFocus = Screen::ToCanvas(gesture.focus);
+    targetZoomScale = std::clamp(targetZoomScale * gesture.scale, minScale, maxScale);
+    const Vec2 by = gesture.delta / Screen::PixelsPerUnit();
+    targetPivot->SetAnchoredPosition(ClampPosition(targetPivot->AnchoredPosition() + by));
+}
+
+// ---- between the gestures
+
+void Game1FingerController::OnFrame() {
+    const float time = Clock::FrameTime();
+    if (roomTaper || time <= 0) return;
+    FollowZoom(time);
+    if (panning)
+        Measure(time);
+    else if (!pinching)
+        Glide(time);
+}
+
+void Game1FingerController::Measure(float time) {
+    velocity = Lerp(velocity, moved / time, freshest);
+    moved = {};
+}
+
+void Game1FingerController::Glide(float time) {
+    const Vec2 inside = ClampPosition(targetPivot->AnchoredPosition());
+    Vec2 at = targetPivot->AnchoredPosition();
+    if (velocity == Vec2{} && at == inside) return;
+    const float slowing = std::pow(braking, time);
+    for (float Vec2::*axis : {&Vec2::x, &Vec2::y}) {
+        if (at.*axis != inside.*axis) {
+            at.*axis = SmoothDamp(at.*axis, inside.*axis, velocity.*axis, wayBack, time);
+            if (std::abs(at.*axis - inside.*axis) < 0.5f) at.*axis = inside.*axis;
+        } else {
+            at.*axis += velocity.*axis * time;
+            velocity.*axis *= slowing;
+        }
+        if (std::abs(velocity.*axis) < slowest) velocity.*axis = 0;
+    }
+    targetPivot->SetAnchoredPosition(at);
+}
+
+// The steps smooth what fingers and wheels tell in jumps.
+void Game1FingerController::FollowZoom(float time) {
+    if (curZoomFactor == targetZoomScale) return;
+    float zoom = SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, 3 * time, time);
+    if (std::abs(zoom - targetZoomScale) < closeEnough) {
+        zoom = targetZoomScale;
+        currentZoomVelocity = 0;
+    }
+    ZoomAbout(zoomFocus, std::clamp(zoom, minScale, maxScale));
+}
+
+void Game1FingerController::ZoomAbout(Vec2 focus, float zoom) {
+    const Vec2 at = targetPivot->AnchoredPosition();
+    const Vec2 moved = focus - (focus - at) * (zoom / curZoomFactor);
+    curZoomFactor = zoom;
+    targetPivot->SetScale(zoom);
+    targetPivot->SetAnchoredPosition(ClampPosition(moved));
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/core/geometry.h"
+#include "engine/scene/component.h"
+
+class Node;
+struct Gesture;
+
+// Moves and zooms the picture under the player's fingers. Flung, it glides on; pulled over its edge, it springs
+// back. Taps go to the level.
+class Game1FingerController : public Component {
+public:
+    static inline Ref<Game1FingerController> instance;
+
+    bool isTapEnabled = true, isMoveEnabled = true, isZoomEnabled = true;
+    float minScale = 1, maxScale = 1;
+    float curZoomFactor = 1;
+    Ref<Node> targetPivot;  // the picture; its place is the pan and its scale the zoom
+
+    // The picture has this size and lies where it should. Until then all gestures are ignored.
+    void SetUp(Vec2 mapSize);
+    void Start();
+
+    Rect Window() const;  // what the bars leave free, canvas units from the screen's middle
+    Vec2 ClampPosition(Vec2 position) const;  // the nearest place at which the picture fills the window
+    bool IsRtInsideScreen(const Node& thing) const;
+    void SetZoom(float zoom);  // at once, about the window's middle
+    void Stop();
+
+private:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void TapGestureCallback(const Gesture& gesture);
+    void SingleFingerPanGestureCallback(const Gesture& gesture);
+    void ScaleGestureCallback(const Gesture& gesture);
+
+    void Drag(Vec2 by);
+    void Measure(float time);
+    void Glide(float time);
+    void FollowZoom(float time);
+    void ZoomAbout(Vec2 focus, float zoom);
+
+    Ref<Node> above, below;  // the bars
+    Vec2 mapSize;            // at zoom 1
+    bool roomTaper = true;   // the level isn't there yet
+
+    Vec2 curPosition;  // where the finger has pulled the picture, if it had no edges
+    Vec2 moved;        // by the finger, in this frame
+    Vec2 velocity;     // canvas units a second
+    bool panning = false, pinching = false;
+
+    float targetZoomScale = 1, currentZoomVelocity = 0;
+    Vec2 zoomFocus;  // stays where it is on the screen
+
+    FIELDS(targetPivot, above, below)
+};

@@ -1,0 +1,146 @@
+#include "game/modes/find_items/game1_tutorial.h"
+
+#include "engine/core/log.h"
+#include "engine/draw/image.h"
+#include "engine/files/preferences.h"
+#include "engine/motion/clip_player.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/core/scene_path.h"
+#include "game/level/bottom_chip.h"
+#include "game/level/common_top_bar.h"
+#include "game/level/interstitial_pacing.h"
+#include "game/modes/find_items/find_picture.h"
+#include "game/modes/find_items/find_tools.h"
+#include "game/modes/find_items/game1_controller.h"
+#include "game/modes/find_items/game1_finger_controller.h"
+#include "game/modes/find_items/item_bar.h"
+#include "game/platform/tga_event.h"
+
+static Game1Controller& Level() { return *Game1Controller::instance; }
+
+bool Game1Tutorial::IsTutorialEnabled() {
+    const ScenePath& board = *ScenePath::Instance;
+    return board.gameType != GameType::QuesTion && !board.ActivityMode &&
+           Preferences::GetInt(tutorailFinishedKey) == 0;
+}
+
+void Game1Tutorial::OnCreate() {
+    if (instance)
+        node->Destroy();
+    else
+        instance = this;
+}
+
+// The thing that every first level has for the guide, else whatever comes first.
+Ref<Node> Game1Tutorial::Target() const {
+    for (const Ref<Node>& element : Level().activeChips)
+        if (element->name == "2") return element;
+    return Level().FindFirstUnfinishedChip();
+}
+
+void Game1Tutorial::StartTutorial() {
+    if (IsTutorialEnabled()) {
+        tutorialEnabled = Target() != nullptr;
+        NeverAgain();
+    }
+    if (tutorialEnabled)
+        StartRoutine(PlayTutorialAnimation());
+    else
+        node->Destroy();
+}
+
+// Also when the player leaves half-way.
+void Game1Tutorial::NeverAgain() {
+    Preferences::SetInt(tutorailFinishedKey, 1);
+    InterstitialPacing::UpdateFirstIntoLevelInsertScreenState(ScenePath::Instance->curItemData);
+    Preferences::Save();
+}
+
+// No other hint meanwhile.
+void Game1Tutorial::OnFrame() {
+    if (tutorialEnabled) CommonTopBar::Instance->RecordUserTouch(true);
+}
+
+void Game1Tutorial::SetGestures(bool on) {
+    const auto finger = Level().finger;
+    finger->isTapEnabled = finger->isMoveEnabled = finger->isZoomEnabled = on;
+    Level().scrollView->SetScrollable(on);
+}
+
+Routine Game1Tutorial::PlayTutorialAnimation() {
+    SetGestures(false);
+    co_await PlayZoomAnimation();
+    TGAEvent::TrackTutorialEvent("2_1");
+    co_await PlayMoveAnimation();
+    TGAEvent::TrackTutorialEvent("2_2");
+    co_await PlayTapAnimation();
+    SetGestures(true);
+    Log::Write("finished");
+    tutorialEnabled = false;
+    node->Destroy();
+}
+
+Routine Game1Tutorial::PlayZoomAnimation() {
+    const auto finger = Level().finger;
+    zoom->SetActive(true);
+    co_await Seconds(0.3f);
+    for (const float scale : {finger->maxScale, finger->minScale * 1.3f})
+        co_await ScaleTo(finger->targetPivot, scale, 1).SetEase(Ease::InOutSine).Finished();
+    finger->Stop();
+    co_await Seconds(0.5f);
+    zoom->SetActive(false);
+}
+
+// The picture follows the hand that shows how to drag it.
+Routine Game1Tutorial::PlayMoveAnimation() {
+    const Ref<Node> map = Level().finger->targetPivot;
+    move->SetActive(true);
+    co_await Seconds(0.3f);
+    const auto clip = move->Get<ClipPlayer>();
+    clip->Play("Drag");
+    const Vec2 offset = map->AnchoredPosition() - moveHand->AnchoredPosition();
+    while (clip->IsPlaying("Drag")) {
+        co_await NextFrame();
+        map->SetAnchoredPosition(Level().finger->ClampPosition(moveHand->AnchoredPosition() + offset));
+    }
+    move->SetActive(false);
+}
+
+Routine Game1Tutorial::PlayTapAnimation() {
+    isTapped = false;
+    tap->SetActive(true);
+    tapHand->SetActive(false);
+    tapTip->SetActive(false);
+    co_await Seconds(0.3f);
+    const Ref<Node> target = Target();
+    co_await ShowChip(target);
+    co_await ShowTarget(target);
+    tap->SetActive(false);
+}
+
+// The bar tells what to look for.
+Routine Game1Tutorial::ShowChip(Ref<Node> target) {
+    const Ref<Node> chip = Level().scrollView->FindBottomChip(target->name);
+    if (Level().tools->MoveChipToViewport(target, 1)) co_await Seconds(1);
+    Level().tools->MaskHilightRectTransform(chip->Get<BottomChip>()->chip->node);
+    co_await Seconds(0.3f);
+    tapTip->SetWorldPosition(chip->WorldPosition() + Vec2{-0.68f, 1.3f});
+    tapTip->SetActive(true);
+    co_await Until([this] { return isTapped; });
+    isTapped = false;
+    tapTip->SetActive(false);
+}
+
+Routine Game1Tutorial::ShowTarget(Ref<Node> target) {
+    Level().tools->MaskHilightRectTransform(target);
+    TGAEvent::TrackTutorialEvent("2_3");
+    co_await Seconds(0.3f);
+    Level().finger->isTapEnabled = true;
+    tapHand->SetWorldPosition(target->WorldPosition() + Vec2{1.2f, 0});
+    tapHand->SetActive(true);
+    co_await Until([this] { return isTapped; });
+    TGAEvent::TrackTutorialEvent("2_4");
+    tapHand->SetActive(false);
+    Level().tools->HideSpotlight();
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/component.h"
+#include "engine/scene/routine.h"
+
+class ClipPlayer;
+
+// The guide through the very first level: look closer, look around, read the bar, and find the first thing.
+class Game1Tutorial : public Component {
+public:
+    static inline Ref<Game1Tutorial> instance;
+    static bool IsTutorialEnabled();  // it is still to come, for this kind of level
+    static bool IsRunning() { return instance && instance->tutorialEnabled; }
+
+    bool tutorialEnabled = false;
+    bool isTapped = false;  // the player did what the hand asked for
+
+    void StartTutorial();
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void NeverAgain();
+    Ref<Node> Target() const;
+    void SetGestures(bool on);
+    Routine PlayTutorialAnimation();
+    Routine PlayZoomAnimation();
+    Routine PlayMoveAnimation();
+    Routine PlayTapAnimation();
+    Routine ShowChip(Ref<Node> target);
+    Routine ShowTarget(Ref<Node> target);
+
+    static constexpr const char* tutorailFinishedKey = "game1_tuto_finished";
+
+    Ref<Node> zoom, move, tap;  // the hints of the three steps
+    Ref<Node> moveHand, tapHand, tapTip;
+
+    FIELDS(zoom, move, tap, moveHand, tapHand, tapTip)
+};

@@ -1,0 +1,69 @@
+#include "game/modes/find_items/item_bar.h"
+
+#include <algorithm>
+
+#include "engine/draw/sprite.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "engine/ui/scroll_area.h"
+#include "game/level/bottom_chip.h"
+
+namespace {
+
+constexpr float firstChip = 128, chipStep = 266, lastMargin = -10;  // canvas units
+constexpr int longestTitle = 5;                                     // letters that a chip has room for
+
+int Letters(const std::string& text) {
+    return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
+}  // namespace
+
+void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std::string& name,
+                               const std::string& title) {
+    const int place = scrollContent->ChildCount();
+    const Ref<Node> made = chipTemplate.Make(scrollContent);
+    made->name = name;
+    made->SetAnchors({0, 0.5f}, {0, 0.5f});
+    made->SetAnchoredPosition({firstChip + chipStep * static_cast<float>(place), 0});
+    const auto chip = made->Get<BottomChip>();
+    chip->currenScene = BottomChip::FindItems;
+    chip->SetChipSprite(picture);
+    chip->SetName(Letters(title) > longestTitle ? "" : title);
+    chip->SetChipHilight(isFinished);
+    scrollContent->SetSize({chipStep * static_cast<float>(place + 1) + lastMargin, 0});
+}
+
+void ItemBar::SetScrollable(bool on) { scrollView->SetDirections(on, false); }
+
+Ref<Node> ItemBar::FindBottomChip(const std::string& name) const { return scrollContent->Find(name); }
+
+bool ItemBar::IsRtInsideBottomUI(const Node& chip) const {
+    const Rect bar = scrollContent->Parent()->WorldRect(), rect = chip.WorldRect();
+    return bar.Contains(rect.Min()) && bar.Contains({rect.Right(), rect.Top()});
+}
+
+Routine ItemBar::ScrollToTarget(std::string name, float seconds, bool wait) {
+    const Ref<Node> chip = FindBottomChip(name);
+    if (!chip) co_return;
+    const bool isInView = IsRtInsideBottomUI(*chip);
+    if (!isInView) {
+        float share = chip->AnchoredPosition().x / scrollContent->Size().x;
+        if (share < 0.1f) share = 0;
+        if (share > 0.9f) share = 1;
+        ScrollTo(scrollView, {share, 0}, seconds);
+    }
+    if (wait || !isInView) co_await Seconds(seconds);
+}
+
+void ItemBar::ShowHintBubble() {
+    bubble.Stop();
+    hintBubble->SetActive(false);
+    bubble = StartRoutine(ShowBubbleRoutine());
+}
+
+Routine ItemBar::ShowBubbleRoutine() {
+    hintBubble->SetActive(true);
+    co_await Seconds(2);
+    hintBubble->SetActive(false);
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "engine/scene/scenes.h"
+
+class AudioSource;
+class FindPicture;
+
+// The beam of light that sweeps down the picture and makes up to four hidden things pop up. They stay ringed
+// until the player finds them.
+class ScanItem : public Component {
+public:
+    // `checkDic`: the elements still to be found. A sweep passes over what an earlier one has shown.
+    void StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hightLightParent);
+    void FoudItem(const std::string& foundName);
+
+private:
+    void OnStart() override;
+    void OnFixedStep() override;
+    void randomFindChip(std::vector<Ref<Node>> candidates);
+    bool IsPassing(const Node& element) const;
+    void Reveal(Ref<Node> element);
+    Ref<Node> HilightSource(Ref<Node> source) const;
+    void outLineIdle();
+
+    static constexpr int findCount = 4;  // things that one sweep shows
+
+    Template highlight;
+    Ref<Node> beam;
+    Ref<Node> highLightParent;                   // the picture
+    std::vector<Ref<Node>> randomFindedChip;     // picked, by this sweep or before, and not found since
+    std::map<std::string, Ref<Node>> highLights;  // of what was shown
+    std::vector<Ref<AudioSource>> getSounds;     // one a reveal
+    int soundIndex = 0;                          // reveals of this sweep
+    bool move = false, foudAll = false;
+    float speed = 0;  // how far the sweep is, 0 to 1
+
+    FIELDS(highlight, beam, getSounds)
+};
