@@ -5,6 +5,7 @@
 #include "engine/motion/register.h"
 #include "engine/ui/register.h"
 #include "game/core/register.h"
+#include "game/home/register.h"
 #include "game/level/register.h"
 #include "game/modes/find_items/register.h"
 #include "game/platform/register.h"
@@ -21,4 +22,5 @@ void RegisterComponents() {
     RegisterStartup();
     RegisterLevel();
     RegisterFindItems();
+    RegisterHome();
 }

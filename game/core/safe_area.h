@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/scene/component.h"
+
+// Keeps a node that fills the screen clear of notches and rounded corners.
+class SafeArea : public Component {
+    void OnEnable() override { Fit(); }
+    void OnFrame() override { Fit(); }  // a phone may be turned, or folded
+    void Fit();
+
+    bool bottom = true;  // off: down to the screen's edge
+    FIELDS(bottom)
+};

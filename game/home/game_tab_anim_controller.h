@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/component.h"
+
+class ClipPlayer;
+
+// A tab of the bottom bar: it rises when its page opens and sinks back, greyed, when another one does.
+class GameTabAnimController : public Component {
+public:
+    void Play(bool isStart);
+
+private:
+    void OnCreate() override;
+
+    bool isCurrent = false;
+    Ref<Node> block;  // the coral block behind the open page's icon
+    Ref<ClipPlayer> motion;
+    FIELDS(block, motion)
+};

@@ -1,0 +1,27 @@
+#include "game/home/home_title_area.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/core/scene_path.h"
+
+void HomeTitleArea::ShowStars() {
+    static int lastSeen = -1;
+    const int stars = ScenePath::Instance->allStarCount;
+    const int before = std::exchange(lastSeen, stars);
+    starNum->SetText(Format("{}", before >= 0 && before < stars ? before : stars));
+    if (before < 0 || before >= stars) return;
+    TweenNumber(
+        static_cast<float>(before), static_cast<float>(stars), 0.6f,
+        [this](float value) { starNum->SetText(Format("{:.0f}", value)); }, this)
+        .SetDelay(0.5f)
+        .OnStart([this] { Jump(starRect); });
+}
+
+void HomeTitleArea::Jump(Ref<Node> counter) {
+    Tweens::Kill(counter.Get(), true);
+    PunchScale(counter, {0.12f, 0.12f}, 0.4f, 6, 0.4f);
+}

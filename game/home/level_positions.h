@@ -1,0 +1,13 @@
+#pragma once
+
+// How far the player got in each mode's list, by the number of the level: the current and the highest one, as
+// the device remembers them. Modes count as the tabs do: 1 find items, 2 jigsaw, 3 spot the difference, 4 and
+// 5 the story's first and later stages, 6 national day, 9 clues.
+namespace LevelPositions {
+
+// At every home start, once the lists are known: brings the two into line with each other and the lists.
+void LoadLocalLevel();
+int Current(int gameIndex);
+int Highest(int gameIndex);
+
+}  // namespace LevelPositions

@@ -1,0 +1,93 @@
+#include "game/home/list_item_cell.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "engine/device/device.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "game/core/home_controller.h"
+#include "game/core/localize.h"
+#include "game/core/scene_path.h"
+#include "game/home/gallery_list.h"
+#include "game/home/level_start.h"
+#include "game/home/level_state.h"
+#include "game/level/level_loading.h"
+#include "game/level/my_data_source_mgr.h"
+#include "game/level/panels.h"
+#include "game/platform/ads_state_manager.h"
+#include "game/startup/async_task_loader.h"
+
+void ListItemCell::SetItemData(const LevelPtr& level) {
+    itemData = level;
+    levelIsUnlocked = LevelState::GetItemUnlockState(gameIndex, level);
+    const int best = LevelState::GetItemMaxStarNum(gameIndex, level);
+    const bool waits = levelIsUnlocked && best == 0;
+
+    card->SetSprite(waits ? currentCard : levelIsUnlocked ? openCard : lockedCard);
+    level_Text->SetText(LevelState::Caption(gameIndex, level));
+    LevelTitle->SetText(LevelState::Title(level));
+    playDisc->SetActive(waits);
+    lockImage->SetActive(!levelIsUnlocked);
+    unlock_Text->SetActive(ScenePath::Instance->allAdsEnableState);
+    for (const Ref<Node>& part : openParts) part->SetActive(levelIsUnlocked);
+    ShowStars(best);
+    LoadThumbnail();
+    Appear();
+}
+
+void ListItemCell::ShowStars(int best) {
+    for (int i = 0; i < std::ssize(starts); i++)
+        starts[static_cast<size_t>(i)]->SetSprite(i < best ? highLight : normal);
+}
+
+// A picture that has just arrived pops up, once. Whoever fills the card again meanwhile finds it at rest.
+void ListItemCell::Appear() {
+    const Ref<Node> face = card->node;
+    Tweens::Kill(face.Get());
+    face->SetScale(1);
+    if (!std::exchange(itemData->needScale, false)) return;
+    face->SetScale(0);
+    ScaleTo(face, 1, 0.35f).SetDelay(0.2f).SetEase(Ease::OutBack);
+}
+
+// The picture that came with the app shows at once; a newer one from the server replaces it.
+void ListItemCell::LoadThumbnail() {
+    const Sprite builtIn = Sprite::BuiltIn(Format("Game{}Thumbnail/Bright/{}", gameIndex, itemData->name));
+    textureRawImage->SetTexture(builtIn.texture);
+    textureRawImage->SetGrey(levelIsUnlocked ? 0 : 1);
+    loadingPic->SetActive(!builtIn);
+
+    const std::string host = Settings::Get("thumbnails");
+    const std::string address =
+        gameIndex == 9 ? LevelLoading::GetTextureUrl(itemData->name + ".png", "ListIcons")
+        : host.empty() ? ""
+                       : Format("{}/resource/iorbisk/thumbnail/light/{}.png", host, itemData->name);
+    if (!address.empty() && AsyncTaskLoader::inst)
+        AsyncTaskLoader::inst->pictureLoader(address, textureRawImage, loadingPic, "");
+}
+
+// ---- playing
+
+void ListItemCell::OnGalleryListItemCellClick() {
+    if (ScenePath::Instance->ShowIDFAInGallery) return;
+    HomeController::SaveCountDownTimeWithView();
+    if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
+    if (!levelIsUnlocked) return UnlockByVideo();
+    if (gameIndex == 4 && itemData->version > ScenePath::Instance->projectVersion)
+        return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
+    LevelStart::StartGame(gameIndex, itemData);
+}
+
+// The card may show another level by the time the video ends.
+void ListItemCell::UnlockByVideo() {
+    const LevelPtr level = itemData;
+    const int mode = gameIndex;
+    const Handler<RewardType> open(this, [level, mode](RewardType) {
+        MyDataSourceMgr::UnLockMoBan(level);
+        LevelStart::StartGame(mode, level);
+    });
+    ADSStateManager::ShowRewardAd("", open, {this, [] { Panels::Open("ADSNotReadyPanel"); }});
+}
