@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
+#include "engine/ui/button.h"
 
 // From here on a sound keeps the volume that was set last: they follow other sounds closely.
 static constexpr size_t firstWithoutSettings = 54;
@@ -15,6 +16,7 @@ void AudioManager::OnCreate() {
     }
     Instance = this;
     node->SurviveScenes();
+    Button::playSound = &AudioManager::PlayNamed;
 }
 
 void AudioManager::OnStart() {
@@ -58,6 +60,13 @@ void AudioManager::Play(size_t index) {
     if (!Instance || !Instance->soundSource || index >= Instance->soundClips.size()) return;
     if (index < firstWithoutSettings) ResetFromSetting();
     Instance->soundSource->SetClip(Instance->soundClips[index]);
+    Instance->soundSource->Play();
+}
+
+void AudioManager::PlayNamed(const std::string& name) {
+    if (!Instance || !Instance->soundSource) return;
+    ResetFromSetting();
+    Instance->soundSource->SetClip(name);
     Instance->soundSource->Play();
 }
 

@@ -17,6 +17,7 @@ public:
     static void PauseMusic();
     static void ResumeMusic();
     static void Vibrate();
+    static void PlayNamed(const std::string& name);  // what a widget asks for
 
     static void PlayBtnSound() { Play(0); }
     static void PlayPropSound() { Play(1); }

@@ -152,9 +152,10 @@ bool GalleryList::IsAtEnd() const {
 Tween GalleryList::MoveToIndex(int row) {
     constexpr float farthest = 1500;
     const float from = std::clamp(list->OffsetOf(row), -farthest, farthest);
+    const float rest = row > 0 ? underAwning : list->TopOf(0);
     list->Stop();
     return TweenNumber(
-        from, underAwning, 0.3f, [this, row](float offset) { list->MoveTo(row, offset); }, this);
+        from, rest, 0.3f, [this, row](float offset) { list->MoveTo(row, offset); }, this);
 }
 
 void GalleryList::SetScrolling(bool on) { list->SetDirections(false, on); }

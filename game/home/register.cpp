@@ -9,9 +9,14 @@
 #include "game/home/home_title_area.h"
 #include "game/home/list_item_cell.h"
 #include "game/home/list_item_line.h"
+#include "game/home/list_locator.h"
 #include "game/home/new_pictures.h"
+#include "game/home/setting_switch.h"
+#include "game/home/setting_ui.h"
+#include "game/home/ui_player_info.h"
 
 void RegisterHome() {
     Components::Add<HomeScreen, HomeTabs, GameTabAnimController, HomeTitleArea, FloatingTip, HomeGuides>();
-    Components::Add<GalleryList, ListItemLine, ListItemCell, NewPictureClock>();
+    Components::Add<GalleryList, ListLocator, ListItemLine, ListItemCell, NewPictureClock>();
+    Components::Add<SettingUI, SettingSwitch, UIPlayerInfo>();
 }

@@ -1,0 +1,34 @@
+#include "game/home/list_locator.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/node.h"
+#include "game/core/home_controller.h"
+#include "game/home/gallery_list.h"
+#include "game/home/home_tabs.h"
+
+void ListLocator::OnFrame() {
+    const Ref<GalleryList> list = tabs->OpenList();
+    const bool shows = list && list->IsBuilt() && !HomeController::isInTutorial;
+    LocationBtnUp->SetActive(shows && !list->IsAtTop());
+    LocationBtnDown->SetActive(shows && !list->IsAtEnd());
+}
+
+void ListLocator::GlideTo(int row) {
+    if (!std::exchange(btnClickEnable, false)) return;
+    tabs->OpenList()->MoveToIndex(std::max(row, 0)).OnComplete([this] { btnClickEnable = true; });
+}
+
+// The row wanted stands below another one, so that the player sees where it lies.
+void ListLocator::OnLocationBtnUpClick() {
+    const Ref<GalleryList> list = tabs->OpenList();
+    const int current = list->GetCurrentGameMaxUnLockLevelIndex();
+    GlideTo(current < list->GetScreenCenterItem() ? current - 1 : 0);
+}
+
+void ListLocator::OnLocationBtnDownClick() {
+    const Ref<GalleryList> list = tabs->OpenList();
+    const int current = list->GetCurrentGameMaxUnLockLevelIndex();
+    GlideTo(current > list->GetScreenCenterItem() ? current - 1 : list->LastRow());
+}
