@@ -6,6 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/web/web.h"
 #include "game/startup/login_controller.h"
+#include "game/startup/wipe.h"
 #include "tests/core_fixture.h"
 #include "tests/startup_service.h"
 
@@ -185,8 +186,10 @@ TEST_F(LoginTest, OnlyADeletedAccountTakesTheProgressWithIt) {
     EXPECT_EQ(FoundHere("g1-00-001"), "annas");
     EXPECT_TRUE(LoginState::isLogin);
 
+    EndAtOnce = [] {};
     LoginController::Instance->DeleteUserLogin();
     Frames(10);
+    EndAtOnce = nullptr;
     EXPECT_EQ(service.Get("anna").cid, 0);
     Kill();
     EXPECT_EQ(FoundHere("g1-00-001"), "(none)");

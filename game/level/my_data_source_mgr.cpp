@@ -20,6 +20,7 @@
 #include "game/level/level_table.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
+#include "game/startup/login_controller.h"
 #include "game/startup/main_url.h"
 
 namespace MyDataSourceMgr {
@@ -181,6 +182,9 @@ void LoadJson() {
     LoadNewYear(ValueIn(table, "G8"));
     getAllStars();
     FinishUnlockManager::SequenceUnlockList();
+    if (!LoginController::Instance) return;
+    LoginController::Instance->isNeedWait = false;
+    LoginController::Instance->AutoLogin();
 }
 
 void StartUp() {

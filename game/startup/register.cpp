@@ -3,6 +3,7 @@
 #include "game/startup/async_task_loader.h"
 #include "game/startup/data_down_loader.h"
 #include "game/startup/enter_loading_panel.h"
+#include "game/startup/image_update_mgr.h"
 #include "game/startup/login_controller.h"
 #include "game/startup/main_root.h"
 #include "game/startup/splash_controller.h"
@@ -14,6 +15,6 @@
 
 void RegisterStartup() {
     Components::Add<MainRoot, SplashController, EnterLoadingPanel, DataDownLoader, AsyncTaskLoader,
-                    SpriteAltasMgr>();
+                    SpriteAltasMgr, ImageUpdateMgr>();
     Components::Add<LoginController, UILoginDialog, UIPhoneLoginDialog, UILogoutDialog, UIUpdateInfo>();
 }

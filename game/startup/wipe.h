@@ -2,3 +2,6 @@
 
 // Ends the app without a trace of the player: after an account was deleted, nothing may bring it back.
 void WipeAllProgressAndQuit();
+
+// How it ends: at once, since a goodbye would save again. Tests go on living.
+inline void (*EndAtOnce)() = nullptr;
