@@ -38,7 +38,7 @@ void GetRewardPanel::OnFullScreenButtonClick() {
     if (std::exchange(taken, true)) return;
     Credit();
     if (clickCallBack) clickCallBack();
-    if (const auto motion = node->GetInChildren<ClipPlayer>()) motion->Trigger("Close");
+    motion->Trigger("Close");
     node->DestroyAfter(0.16f);
 }
 

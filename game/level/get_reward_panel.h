@@ -7,6 +7,7 @@
 #include "engine/scene/component.h"
 #include "game/core/game_data_manager.h"
 
+class ClipPlayer;
 class Image;
 class Text;
 
@@ -32,12 +33,13 @@ private:
     void Credit() const;
     void ReportHints() const;
 
+    Ref<ClipPlayer> motion;
     Ref<Text> propertyNumText;
     Ref<Image> rewardIcon;
     std::vector<Sprite> rewardIconSprite;  // 0 hint, 1 timer, 2 scan, 6 clock, 7 light, 8 to 16 snacks
     int propertyNum = 0, propertySourceType = Prop, rewardType = Hint;
     bool taken = false;
 
-    FIELDS(propertyNumText, rewardIcon, rewardIconSprite)
+    FIELDS(motion, propertyNumText, rewardIcon, rewardIconSprite)
     CALLS(OnFullScreenButtonClick)
 };

@@ -195,6 +195,9 @@ void StartUp() {
         "reach_mainscene",
         static_cast<int>((Dates::Seconds(Clock::Now()) - Dates::Seconds(Board().loginTime)) * 1000));
     LoadJson();
+    // From now on the account may be saved, and a known player logs in.
+    if (const auto login = LoginController::Instance; login && std::exchange(login->isNeedWait, false))
+        login->AutoLogin();
     if (Board().interPageSwitch == 1) {
         TGAEvent::InterstitialADLocationEvent("interPage");
         ADSStateManager::ShowInterstitial("interPage", {+[](InterstitialType) {}});
