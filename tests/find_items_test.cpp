@@ -33,9 +33,11 @@ TEST(FindItemsData, BrokenFilesGiveNothingToPlayWith) {
 TEST(FindItemsStars, HalfEarnsOneFourFifthsTwoAllThree) {
     struct {
         int found, all, stars;
-    } const cases[] = {{4, 10, 0}, {5, 10, 1}, {7, 10, 1}, {8, 10, 2}, {9, 10, 2}, {10, 10, 3}, {0, 1, 0}, {1, 1, 3}, {0, 0, 0}};
+    } const cases[] = {{4, 10, 0},  {5, 10, 1}, {7, 10, 1}, {8, 10, 2}, {9, 10, 2},
+                       {10, 10, 3}, {0, 1, 0},  {1, 1, 3},  {0, 0, 0}};
     for (const auto& level : cases)
-        EXPECT_EQ(Game1Controller::StarsFor(level.found, level.all), level.stars) << level.found << " of " << level.all;
+        EXPECT_EQ(Game1Controller::StarsFor(level.found, level.all), level.stars)
+            << level.found << " of " << level.all;
 }
 
 namespace {
@@ -69,8 +71,8 @@ protected:
     Rect Picture() { return Rect::Around(Map().AnchoredPosition(), Vec2{2000, 2000} * Map().Scale().x); }
     bool FillsWindow() {
         const Rect window = fingers->Window(), picture = Picture();
-        return picture.x <= window.x + 1 && picture.Right() >= window.Right() - 1 && picture.y <= window.y + 1 &&
-               picture.Top() >= window.Top() - 1;
+        return picture.x <= window.x + 1 && picture.Right() >= window.Right() - 1 &&
+               picture.y <= window.y + 1 && picture.Top() >= window.Top() - 1;
     }
     void Swipe(Vec2 by, int frames) {
         GestureArea::FingersChanged({middle});

@@ -73,6 +73,7 @@ void GestureArea::Begin(const std::vector<Vec2>& fingers) {
         pinching = true;
         onPinch.Raise({GesturePhase::Began, focus});
     }
+    onFingers.Raise(static_cast<int>(fingers.size()));
 }
 
 void GestureArea::Move(const std::vector<Vec2>& fingers) {

@@ -21,6 +21,7 @@ struct Gesture {
 class GestureArea : public Component {
 public:
     Event<const Gesture&> onTap, onPan, onPinch;
+    Event<int> onFingers;  // how many are on the picture now
 
     bool panWhilePinching = false;
 

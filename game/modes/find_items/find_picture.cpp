@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* ground = "background";
-constexpr float reach = 1.5f, leastReach = 150;  // of a tap: times the thing's size, and picture pixels
+constexpr float reach = 1.5f, leastReach = 150;    // of a tap: times the thing's size, and picture pixels
 constexpr float ringSize = 1.5f, leastRing = 200;  // times the thing's size, and canvas units
 
 }  // namespace

@@ -8,10 +8,12 @@
 
 struct LayerRect;
 
-// The picture of a level with everything hidden in it, one element a thing, and the marks around what was found.
+// The picture of a level with everything hidden in it, one element a thing, and the marks around what was
+// found.
 class FindPicture : public Component {
 public:
-    // Puts the layers of the level loaded last in their places; false when one of their pictures can't be had.
+    // Puts the layers of the level loaded last in their places; false when one of their pictures can't be
+    // had.
     Task<bool> Build(std::string levelName);
     Vec2 MapSize() const;  // at zoom 1
 

@@ -28,8 +28,8 @@ void FindTools::OnClickFindTool() {
 static void Spend() {
     ScenePath& board = *ScenePath::Instance;
     GameDataManager::ConsumeSeekProperty(1);
-    TGAEvent::TrackUsePropEvent("g1", board.curItemData->isLocalTemp, board.templateName, Level().CheckStars(),
-                                board.curItemData->sequence, "");
+    TGAEvent::TrackUsePropEvent("g1", board.curItemData->isLocalTemp, board.templateName,
+                                Level().CheckStars(), board.curItemData->sequence, "");
 }
 
 Routine FindTools::FindRoutine() {

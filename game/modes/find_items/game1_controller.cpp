@@ -87,6 +87,7 @@ Task<> Game1Controller::GameInit(DownloadState state) {
     const int data = co_await LoadLevelJson::LoadLevel(levelName);
     if (data != 0) co_return Fail();
 
+    AdjustUILayoutForBanner();
     finger->SetUp(pivot->MapSize());
     const bool complete = co_await BuildLevel();
     if (!complete) co_return Fail();
@@ -96,6 +97,10 @@ Task<> Game1Controller::GameInit(DownloadState state) {
     CommonTopBarInit();
     TrackStart();
     StartRoutine(ZoomIn());
+}
+
+void Game1Controller::AdjustUILayoutForBanner() {
+    if (Board().bannerEnable && Board().allAdsEnableState) scrollView->MakeRoomBelow(Board().bannerHeight);
 }
 
 // Nothing is counted for a level that isn't there.
@@ -116,10 +121,10 @@ Task<bool> Game1Controller::BuildLevel() {
 // What things are called: a line each, the layer's name first.
 static std::map<std::string, std::string> ReadNames(const std::string& levelName) {
     std::map<std::string, std::string> names;
-    std::istringstream lines(
-        Files::Read(Files::Persistent() + "/" + levelName + "/names.txt").value_or(""));
+    std::istringstream lines(Files::Read(Files::Persistent() + "/" + levelName + "/names.txt").value_or(""));
     for (std::string line; std::getline(lines, line);)
-        if (const size_t gap = line.find(' '); gap != line.npos) names[line.substr(0, gap)] = line.substr(gap + 1);
+        if (const size_t gap = line.find(' '); gap != line.npos)
+            names[line.substr(0, gap)] = line.substr(gap + 1);
     return names;
 }
 

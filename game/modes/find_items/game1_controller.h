@@ -16,8 +16,8 @@ class Game1FingerController;
 class ItemBar;
 struct Gesture;
 
-// A find-items level: things hidden in a large picture, and a bar that shows what to look for. What the player
-// taps flies to its chip; half of it earns the first star, all of it three.
+// A find-items level: things hidden in a large picture, and a bar that shows what to look for. What the
+// player taps flies to its chip; half of it earns the first star, all of it three.
 class Game1Controller : public LevelInPlay {
 public:
     static inline Ref<Game1Controller> instance;
@@ -58,6 +58,7 @@ private:
     Task<> GameInit(DownloadState state);
     Task<bool> BuildLevel();
     void FillBar();
+    void AdjustUILayoutForBanner();
     void Fail();
     void FinishUIInit();
     void CommonTopBarInit();

@@ -15,6 +15,7 @@ namespace {
 constexpr float wayBack = 0.09f;   // seconds that give the pace of the way back over an edge
 constexpr float braking = 0.06f;   // share of the speed left after a second
 constexpr float slowest = 12;      // units a second; below it the picture stands
+constexpr float catchSpeed = 400;  // a touch on a faster picture only stops it
 constexpr float stiffness = 0.5f;  // how much of a pull over an edge is followed at first
 constexpr float freshest = 0.45f;  // weight of the newest frame in the speed of a fling
 constexpr float edge = 6;          // the picture reaches a little below the bars
@@ -53,6 +54,7 @@ void Game1FingerController::OnCreate() {
 
 void Game1FingerController::OnStart() {
     const auto area = node->Get<GestureArea>();
+    area->onFingers.Add(this, &Game1FingerController::OnFingers);
     area->onTap.Add(this, &Game1FingerController::TapGestureCallback);
     area->onPan.Add(this, &Game1FingerController::SingleFingerPanGestureCallback);
     area->onPinch.Add(this, &Game1FingerController::ScaleGestureCallback);
@@ -102,8 +104,16 @@ void Game1FingerController::Stop() {
 
 // ---- gestures
 
+void Game1FingerController::OnFingers(int count) {
+    if (count > 0 && fingers == 0) {
+        isCatching = velocity.Length() > catchSpeed;
+        velocity = {};
+    }
+    fingers = count;
+}
+
 void Game1FingerController::TapGestureCallback(const Gesture& gesture) {
-    if (isTapEnabled && !roomTaper) Game1Controller::instance->OnTap(gesture);
+    if (isTapEnabled && !roomTaper && !isCatching) Game1Controller::instance->OnTap(gesture);
 }
 
 void Game1FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
@@ -145,7 +155,7 @@ void Game1FingerController::OnFrame() {
     FollowZoom(time);
     if (panning)
         Measure(time);
-    else if (!pinching)
+    else if (!pinching && fingers == 0)
         Glide(time);
 }
 

@@ -5,8 +5,8 @@
 class Node;
 struct Gesture;
 
-// Moves and zooms the picture under the player's fingers. Flung, it glides on; pulled over its edge, it springs
-// back. Taps go to the level.
+// Moves and zooms the picture under the player's fingers. Flung, it glides on; pulled over its edge, it
+// springs back. Taps go to the level.
 class Game1FingerController : public Component {
 public:
     static inline Ref<Game1FingerController> instance;
@@ -30,6 +30,7 @@ private:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
+    void OnFingers(int count);
     void TapGestureCallback(const Gesture& gesture);
     void SingleFingerPanGestureCallback(const Gesture& gesture);
     void ScaleGestureCallback(const Gesture& gesture);
@@ -48,6 +49,8 @@ private:
     Vec2 moved;        // by the finger, in this frame
     Vec2 velocity;     // canvas units a second
     bool panning = false, pinching = false;
+    int fingers = 0;
+    bool isCatching = false;  // the finger went down to stop a flying picture: that is no tap
 
     float targetZoomScale = 1, currentZoomVelocity = 0;
     Vec2 zoomFocus;  // stays where it is on the screen

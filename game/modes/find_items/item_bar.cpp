@@ -36,6 +36,12 @@ void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std
 
 void ItemBar::SetScrollable(bool on) { scrollView->SetDirections(on, false); }
 
+void ItemBar::MakeRoomBelow(float height) {
+    node->SetSize(node->Size() + Vec2{0, height});
+    const Ref<Node> shelf = scrollContent->Parent();
+    shelf->SetOffsets(shelf->OffsetMin() + Vec2{0, height}, shelf->OffsetMax());
+}
+
 Ref<Node> ItemBar::FindBottomChip(const std::string& name) const { return scrollContent->Find(name); }
 
 bool ItemBar::IsRtInsideBottomUI(const Node& chip) const {

@@ -14,6 +14,7 @@ public:
     void AddGoToBottomBar(const Sprite& picture, bool isFinished, const std::string& name,
                           const std::string& title);
     void SetScrollable(bool on);
+    void MakeRoomBelow(float height);  // for a banner
 
     Ref<Node> FindBottomChip(const std::string& name) const;
     bool IsRtInsideBottomUI(const Node& chip) const;  // wholly

@@ -6,13 +6,14 @@
 
 #include "engine/core/task.h"
 
-// Where a layer lies in its picture: its middle, from the picture's lower left corner, and its size, in pixels.
+// Where a layer lies in its picture: its middle, from the picture's lower left corner, and its size, in
+// pixels.
 struct LayerRect {
     float x = 0, y = 0, width = 0, height = 0;
 };
 
-// What is hidden where in a find-items picture. "background" is the picture itself, every other layer a thing to
-// find.
+// What is hidden where in a find-items picture. "background" is the picture itself, every other layer a thing
+// to find.
 namespace LoadLevelJson {
 
 using Layers = std::vector<std::pair<std::string, LayerRect>>;

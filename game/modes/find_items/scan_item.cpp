@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr float step = 0.02f, pace = 0.35f;     // seconds; sweeps a second
-constexpr float nearest = 20, farthest = 300;   // above the beam, canvas units: there things are shown
+constexpr float step = 0.02f, pace = 0.35f;    // seconds; sweeps a second
+constexpr float nearest = 20, farthest = 300;  // above the beam, canvas units: there things are shown
 constexpr float ringSize = 1.7f, leastRing = 200;
 
 }  // namespace
@@ -31,7 +31,8 @@ void ScanItem::StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hight
 }
 
 void ScanItem::randomFindChip(std::vector<Ref<Node>> candidates) {
-    std::erase_if(candidates, [&](const Ref<Node>& one) { return std::ranges::count(randomFindedChip, one) > 0; });
+    std::erase_if(candidates,
+                  [&](const Ref<Node>& one) { return std::ranges::count(randomFindedChip, one) > 0; });
     for (int picked = 0; picked < findCount && !candidates.empty(); picked++) {
         const auto chosen = candidates.begin() + Random::Range(0, static_cast<int>(candidates.size()));
         randomFindedChip.push_back(*chosen);

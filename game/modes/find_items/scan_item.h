@@ -30,11 +30,11 @@ private:
 
     Template highlight;
     Ref<Node> beam;
-    Ref<Node> highLightParent;                   // the picture
-    std::vector<Ref<Node>> randomFindedChip;     // picked, by this sweep or before, and not found since
+    Ref<Node> highLightParent;                    // the picture
+    std::vector<Ref<Node>> randomFindedChip;      // picked, by this sweep or before, and not found since
     std::map<std::string, Ref<Node>> highLights;  // of what was shown
-    std::vector<Ref<AudioSource>> getSounds;     // one a reveal
-    int soundIndex = 0;                          // reveals of this sweep
+    std::vector<Ref<AudioSource>> getSounds;      // one a reveal
+    int soundIndex = 0;                           // reveals of this sweep
     bool move = false, foudAll = false;
     float speed = 0;  // how far the sweep is, 0 to 1
 
