@@ -2,6 +2,7 @@
 #include "game/core/game_data_manager.h"
 #include "game/level/interstitial_pacing.h"
 #include "game/level/register.h"
+#include "game/platform/ads_manager.h"
 #include "game/platform/register.h"
 #include "level_fixture.h"
 
@@ -115,7 +116,7 @@ TEST_F(PropTest, HoweverAVideoEndsTheButtonLives) {
         haveAdverts = ready;
         button->Press();
         EXPECT_FALSE(button->IsInteractable());
-        if (*answer) ADSStateManager::Instance->Callback(answer);
+        if (*answer) ZorvSDK::AdsManager::instance->Callback(answer);
         Pass(6);
         EXPECT_TRUE(button->IsInteractable());
     }

@@ -24,6 +24,8 @@
 #include "game/level/my_data_source_mgr.h"
 #include "game/level/panels.h"
 #include "game/platform/ads_state_manager.h"
+#include "game/platform/attribution.h"
+#include "game/platform/compliance_gate.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
 
@@ -73,6 +75,7 @@ void HomeScreen::ReadCatalogue() {
 }
 
 void HomeScreen::OnFindListBuilt() {
+    ComplianceGate::CheckAgain(Attribution::FindList);
     guides->Begin();
     Board().isNewDay = false;
 }

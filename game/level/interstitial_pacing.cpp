@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/scene_path.h"
+#include "game/platform/adjust_log.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
 
@@ -27,6 +28,7 @@ static void Request(const std::string& interPoint) {
     TGAEvent::TrackInterstitialADEvent("interstitial_trigger", interPoint);
     Log::Write("interstitial_trigger " + interPoint);
     TGAEvent::TrackInterstitialADEvent("interstitial_request", interPoint);
+    AdjustLog::InterstialReport();
     ADSStateManager::ShowInterstitial(interPoint, {&CommonTemplateInterstitialClosed});
 }
 

@@ -18,6 +18,7 @@
 #include "game/core/table_load.h"
 #include "game/level/home_ui_state.h"
 #include "game/level/level_table.h"
+#include "game/platform/adjust_log.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
@@ -191,6 +192,7 @@ void StartUp() {
     static bool started = false;
     if (std::exchange(started, true)) return;
     GameEvents::AccountReplaced.Add(&ReloadJsonForLogin);
+    AdjustLog::UserRemainReport();
     TGAEvent::TrackLoginCostTimeEvent(
         "reach_mainscene",
         static_cast<int>((Dates::Seconds(Clock::Now()) - Dates::Seconds(Board().loginTime)) * 1000));

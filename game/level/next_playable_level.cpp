@@ -5,6 +5,7 @@
 #include "engine/files/preferences.h"
 #include "game/core/scene_path.h"
 #include "game/level/level_report.h"
+#include "game/platform/adjust_log.h"
 
 namespace NextPlayableLevel {
 
@@ -17,6 +18,7 @@ static void Keep(const char* key, int level) {
 }
 
 static void RecordStory(int next) {
+    if (Board().newUser) AdjustLog::storyGameReport();
     if (Board().curItemData->stage != 1) return Keep("Game4Stage2CurrentLevel", next);
     if (Board().newUser && next == 2 && Preferences::GetInt("story1") == 0) Preferences::SetInt("story1", 1);
     Keep("Game4CurrentLocalLevel", next);
@@ -25,6 +27,7 @@ static void RecordStory(int next) {
 static void RecordFindItems(int next) {
     if (Board().isSpecialLevel) return;
     if (Board().isGuoQingLevel) return Keep("Game6CurrentLocalLevel", next);
+    AdjustLog::LevelReport(Board().curItemData->sequence);
     if (next >= Board().allGame1Level || Board().gameType != GameType::Normal) return;
     Keep("Game1CurrentLocalLevel", next);
     if (next >= Board().currenPlayMaxLevel && !Board().ActivityMode) Board().currenPlayMaxLevel = next;

@@ -1,11 +1,13 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/platform/reward_type.h"
 
-// The one place where the game asks for adverts. It lives as long as the app.
+// The one place where the game asks for adverts, and where it is noted what they brought. It lives as long as
+// the app.
 class ADSStateManager : public Component {
 public:
     static inline Ref<ADSStateManager> Instance;
@@ -13,6 +15,8 @@ public:
     // What the next video is watched for; set before asking.
     static inline RewardType currentADSRewardType = RewardType::Template;
     static inline InterstitialType currentInterType = InterstitialType::EnterTemplate;
+    static void SetCurrentADSRewardType(RewardType rewardType) { currentADSRewardType = rewardType; }
+    static void SetCurrentInterstitialType(InterstitialType interType) { currentInterType = interType; }
 
     static inline Event<RewardType> RewardLoadedCallBack;
     static inline Event<RewardType> RewardedCompletedCallBack;
@@ -20,16 +24,28 @@ public:
     static inline Event<InterstitialType> InterstitialClosedCallBack;
     static inline Event<> BannerShewCallBack;
 
-    // One request at a time: its handlers replace those of the one before. `fail` runs when no video comes.
-    static void ShowRewardAd(const std::string& placement, Handler<RewardType> success, Handler<> fail);
+    // One request at a time: its handlers replace those of the one before. Each ends in one call at most:
+    // `success` for a video watched to its end, `closed` for one that wasn't, `fail` when none came or the
+    // player gave up waiting.
+    static void ShowRewardAd(const std::string& placement, Handler<RewardType> success, Handler<> fail,
+                             std::optional<Handler<RewardType>> closed = {});
     // False when there is none to show; `closed` then isn't called.
     static bool ShowInterstitial(const std::string& placement, Handler<InterstitialType> closed);
     static void ShowBanner(bool isTop);
     static void HideBanner();
 
-    void Callback(std::string message);  // from the device
-
 private:
     void OnCreate() override;
-    CALLS(Callback)
+    void OnStart() override;
+    void AdsStateMonitor();
+
+    static void EndVideo(Event<RewardType>& outcome);
+    void OnBannerShown();
+    void OnInterstitialOpen();
+    void OnInterstitialClose();
+    void OnRewardLoaded();
+    void OnRewardOpen();
+    void OnRewardComplete();
+    void OnRewardInterrupt();
+    void OnRewardPlayError();
 };

@@ -35,6 +35,8 @@ enum class RewardType {
     gethint
 };
 
+const char* RewardTypeName(RewardType type);
+
 enum class InterstitialType { EnterTemplate, FinishTemplate };
 
 // Whoever offers a video through a button. Each request ends with exactly one of these calls, or with the

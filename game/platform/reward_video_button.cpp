@@ -1,10 +1,14 @@
 #include "game/platform/reward_video_button.h"
 
+#include <utility>
+
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/core/game_data_manager.h"
+#include "game/core/home_controller.h"
 #include "game/core/level_in_play.h"
 #include "game/core/scene_path.h"
+#include "game/platform/adjust_log.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
 
@@ -44,16 +48,16 @@ void RewardVideoButton::OnDisable() {
     if (const auto button = node->Get<Button>())
         button->onClick.Remove(this, &RewardVideoButton::OnRewardVideoButtonClick);
 }
-void RewardVideoButton::OnDestroy() {
-    ADSStateManager::RewardedCompletedCallBack.Remove(this, &RewardVideoButton::Completed);
-    ADSStateManager::RewardedClosedCallBack.Remove(this, &RewardVideoButton::Closed);
-}
 
-IRewardVideoButtonHandler* RewardVideoButton::Handler() const {
-    return dynamic_cast<IRewardVideoButtonHandler*>(targetRewardVideoButtonHandle.Get());
+// The home screen's find button knows who rewards its players.
+static Ref<Component> HandlerOfFindButton() {
+    const auto home = HomeController::Instance;
+    const auto button = home && home->findBtn ? home->findBtn->Get<RewardVideoButton>() : nullptr;
+    return button ? button->targetRewardVideoButtonHandle : nullptr;
 }
 
 void RewardVideoButton::OnRewardVideoButtonClick() {
+    if (type == 1) targetRewardVideoButtonHandle = HandlerOfFindButton();
     if (LevelInPlay::Instance && Scenes::Active() == "GameScene2" && LevelInPlay::Instance->IsUsingProp())
         return;
     if (!SpendOwnProp()) RealClick();
@@ -80,19 +84,36 @@ bool RewardVideoButton::SpendOwnProp() {
 
 void RewardVideoButton::RealClick() {
     TGAEvent::TrackRewardVideoEvent("reward_request", GetRewardPoint());
-    if (LevelInPlay::Instance) LevelInPlay::Instance->countDown = false;
+    if (adsRewardType == RewardType::food && !ScenePath::Instance->allAdsEnableState) return;
+    OnAsked();
+    AdjustLog::rewardReport();
+    if (LevelInPlay::Instance && std::exchange(LevelInPlay::Instance->countDown, false)) levelWaits = true;
     ADSStateManager::currentADSRewardType = adsRewardType;
-    ADSStateManager::RewardedClosedCallBack.Set(this, &RewardVideoButton::Closed);
     ADSStateManager::ShowRewardAd(GetRewardPoint(), {this, &RewardVideoButton::Completed},
-                                  {this, &RewardVideoButton::NotAvailable});
+                                  {this, &RewardVideoButton::NotAvailable},
+                                  Handler<RewardType>{this, &RewardVideoButton::Closed});
 }
 
+// A scene file names the handler's node, whichever of its components is meant.
+static IRewardVideoButtonHandler* HandlerOn(const Ref<Component>& target) {
+    if (auto* handler = dynamic_cast<IRewardVideoButtonHandler*>(target.Get())) return handler;
+    if (target)
+        for (const auto& component : target->node->Components())
+            if (auto* handler = dynamic_cast<IRewardVideoButtonHandler*>(component.get())) return handler;
+    return nullptr;
+}
+
+// The level's clock stood still meanwhile.
+IRewardVideoButtonHandler* RewardVideoButton::GoOn() {
+    if (std::exchange(levelWaits, false) && LevelInPlay::Instance) LevelInPlay::Instance->countDown = true;
+    return HandlerOn(targetRewardVideoButtonHandle);
+}
 void RewardVideoButton::Completed(RewardType kind) {
-    if (auto* handler = Handler()) handler->RewardVideoCompleted(kind);
+    if (auto* handler = GoOn()) handler->RewardVideoCompleted(kind);
 }
 void RewardVideoButton::Closed(RewardType kind) {
-    if (auto* handler = Handler()) handler->RewardVideoClosed(kind);
+    if (auto* handler = GoOn()) handler->RewardVideoClosed(kind);
 }
 void RewardVideoButton::NotAvailable() {
-    if (auto* handler = Handler()) handler->RewardVideoNotAvailable();
+    if (auto* handler = GoOn()) handler->RewardVideoNotAvailable();
 }

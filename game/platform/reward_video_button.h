@@ -24,16 +24,18 @@ public:
 
 protected:
     virtual bool SpendOwnProp();  // false when the player has none of this kind
+    virtual void OnAsked() {}     // a video is about to be asked for
 
 private:
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
-    IRewardVideoButtonHandler* Handler() const;
     void RealClick();
+    IRewardVideoButtonHandler* GoOn();
     void Completed(RewardType kind);
     void Closed(RewardType kind);
     void NotAvailable();
+
+    bool levelWaits = false;  // for the video's end
 
     FIELDS(targetRewardVideoButtonHandle, adsRewardType, rewardNum, infinityImage, type, ShopClick)
     CALLS(OnRewardVideoButtonClick)

@@ -5,37 +5,62 @@
 #include <string_view>
 
 #include "engine/core/format.h"
-#include "engine/core/log.h"
 #include "engine/scene/scenes.h"
 #include "game/core/analytics.h"
 #include "game/core/scene_path.h"
+#include "game/platform/vlr_event_object.h"
 
 namespace TGAEvent {
 
-// Small things only the log tells about.
-static void Note(std::string_view name, const Json& properties) {
-    Log::Write(Format("event {} {}", name, JsonText(properties)));
-}
+// The last advert's place, for a tap on it that comes later.
+static std::string rewardEventPoint, rewardGameMode, InterstitialEventPoint, InterstitialGameMode;
 
 void TrackRewardVideoEvent(const std::string& eventName, const std::string& eventPoint) {
-    Analytics::Track(eventName, {{"position", eventPoint}, {"game", Scenes::Active()}});
+    rewardEventPoint = eventPoint;
+    rewardGameMode = Scenes::Active();
+    Analytics::Track(eventName, {{"position", eventPoint}, {"game", rewardGameMode}});
+}
+void TrackRewardVideoClickEvent(const std::string& eventName) {
+    Analytics::Track(eventName, {{"position", rewardEventPoint}, {"game", rewardGameMode}});
 }
 void TrackInterstitialADEvent(const std::string& eventName, const std::string& eventPoint) {
-    Analytics::Track(eventName,
-                     {{"position", eventPoint}, {"game", Format("g{}", ScenePath::Instance->curGameIndex)}});
+    InterstitialEventPoint = eventPoint;
+    InterstitialGameMode = Format("g{}", ScenePath::Instance->curGameIndex);
+    rewardGameMode = Scenes::Active();
+    Analytics::Track(eventName, {{"position", eventPoint}, {"game", InterstitialGameMode}});
 }
-void RewardADLocationEvent(const std::string& position) { Note("reward_location", {{"position", position}}); }
-void RewardADErrorCodeEvent(const std::string& position, const std::string& errorCode) {
-    Note("reward_error", {{"position", position}, {"error_code", errorCode}});
+void TrackInterstitialClickEvent(const std::string& eventName) {
+    Analytics::Track(eventName, {{"position", InterstitialEventPoint}, {"game", InterstitialGameMode}});
 }
-void InterstitialADLocationEvent(const std::string& position) {
-    Note("interstitial_location", {{"position", position}});
-}
-void InterstitialADErrorCodeEvent(const std::string& position, const std::string& errorCode) {
-    Note("interstitial_error", {{"position", position}, {"error_code", errorCode}});
+void TrackBannerClickEvent(const std::string& eventName) {
+    Analytics::Track(eventName, {{"game", Scenes::Active()}});
 }
 void TrackGiftShowEvent(const std::string& eventName) {
     Analytics::Track(eventName, {{"game", Scenes::Active()}});
+}
+
+static void AdvertPlace(const char* action, const std::string& position) {
+    VlrEventObject(VlrEventType::Task, action).AddString("position", position).SentEvent();
+}
+static void AdvertError(const char* action, const std::string& position, const std::string& errorCode) {
+    VlrEventObject(VlrEventType::Task, action)
+        .AddString("position", position)
+        .AddString("error_code", errorCode)
+        .SentEvent();
+}
+void RewardADLocationEvent(const std::string& position) { AdvertPlace("reward_location", position); }
+void RewardADErrorCodeEvent(const std::string& position, const std::string& errorCode) {
+    AdvertError("reward_error", position, errorCode);
+}
+void InterstitialADLocationEvent(const std::string& position) {
+    AdvertPlace("interstitial_location", position);
+}
+void InterstitialADErrorCodeEvent(const std::string& position, const std::string& errorCode) {
+    AdvertError("interstitial_error", position, errorCode);
+}
+void SplashADLocationEvent(const std::string& position) { AdvertPlace("splash_location", position); }
+void SplashADErrorCode(const std::string& position, const std::string& errorCode) {
+    AdvertError("splash_error", position, errorCode);
 }
 
 static bool Is(std::string_view name, std::initializer_list<std::string_view> names) {
@@ -99,22 +124,32 @@ void TrackUsePropEvent(const std::string& gameType, const std::string& templateT
                                   {"item_index", itemIndex}});
 }
 
-void TrackTutorialEvent(const std::string& step) { Analytics::Track("guide", {{"id", step}}); }
-void CommonTrackEvent(const std::string& eventName) { Analytics::Track(eventName); }
-void TrackFavorableMission(const std::string& eventName, const std::string& id) {
-    Analytics::Track(eventName, {{"id", id}});
+void TrackCountDownDefeatPanelEvent(const std::string& eventName, const std::string& templateType,
+                                    const std::string& templateId, int templateLevelIndex, float duration,
+                                    int resuregenCount) {
+    Json json{{"template_type", templateType}, {"id", templateId}, {"level", templateLevelIndex}};
+    if (eventName == "g1_timemode_fail_show") {
+        json["duration"] = duration;
+        json["reborn_times"] = resuregenCount;
+    }
+    Analytics::Track(eventName, json);
 }
-void TrackLoginCostTimeEvent(const std::string& eventName, int milliseconds) {
-    Analytics::Track(eventName, {{"timeconsuming", milliseconds}});
+
+void Game9StartEvent(const std::string& id) {
+    VlrEventObject(VlrEventType::Task, "g9_start").AddString("id", id).SentEvent();
 }
-void TrackUserUpdateProperty(const std::string& propertyName, const std::string& latestValue) {
-    Note("user", {{propertyName, latestValue}});
+void Game9CompleteEvent(int sequence) {
+    VlrEventObject(VlrEventType::Task, "g9_complete").AddInt("sequence", sequence).SentEvent();
 }
-void TrackUserUpdateProperty(const std::string& propertyName, int latestNum) {
-    Note("user", {{propertyName, latestNum}});
+static void Hint(const char* action, const std::string& leveid, const std::string& type) {
+    VlrEventObject(VlrEventType::Task, action)
+        .AddString("leveid", leveid)
+        .AddString("type", type)
+        .SentEvent();
 }
-void TrackUserCumulativeProperty(const std::string& propertyName, int cumulativeNum) {
-    Note("user+", {{propertyName, cumulativeNum}});
+void HintShowPageEvent(const std::string& leveid, const std::string& type) {
+    Hint("hint_showpage", leveid, type);
 }
+void HintGetEvent(const std::string& leveid, const std::string& type) { Hint("hint_get", leveid, type); }
 
 }  // namespace TGAEvent

@@ -10,6 +10,9 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/phone.h"
 #include "game/core/scene_path.h"
+#include "game/platform/anti_addiction_mgr.h"
+#include "game/platform/channel_table.h"
+#include "game/platform/compliance_gate.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/ab_test.h"
 
@@ -81,11 +84,6 @@ void Read(const Json& config, std::span<const Switch> all) {
     for (const Switch& value : all) Read(config, value);
 }
 
-// A table from channels to numbers: the running channel's entry, else the one for all others.
-const Json& ForChannel(const Json& table, const std::string& channel) {
-    return table.is_object() && table.contains(channel) ? table[channel] : ValueIn(table, "moren");
-}
-
 // The rooms are among what the player's stars open next.
 void AddRoomGoals() {
     constexpr const char* rooms[][2] = {
@@ -101,25 +99,17 @@ void ReadScan(const Json& config) {
     Preferences::SetInt("hasScan", everybody ? 1 : Preferences::GetInt("hasScan"));
 }
 
-// Without a known first start the player is starting now.
-bool StartedBefore(const std::string& date) {
-    DateTime limit, first = Clock::Now();
-    Dates::Parse(Preferences::GetString("ltv0_Time"), first);
-    return Dates::Parse(date, limit) && first < limit;
-}
-
 // Who has played since before the rules came into force is left in peace.
 void ReadPlayTimeRules(const Json& config, const std::string& channel) {
     ScenePath& board = *ScenePath::Instance;
     RemoteConfig::ParseStringFromConfigDict(config, "fcm_system_switch", "faxingren");
     board.fcmtime = RemoteConfig::ParseStringFromConfigDict(config, "fcm_time", "");
-    if (StartedBefore(board.fcmtime)) {
-        board.systemSwitch = 0;
-        return;
-    }
+    if (ComplianceGate::StartedBefore(board.fcmtime)) return AntiAddictionMgr::SetSystemSwitch(0);
     const std::string table = RemoteConfig::ParseDicFromConfigDict(config, "fcm_switch", "");
     Log::Write("FCM channel: " + table + " channel: " + channel);
-    board.systemSwitch = IntOf(ForChannel(ParseJson(table), channel), board.systemSwitch);
+    const Json rules = ParseJson(table);
+    if (const Json& value = ForChannel(rules, channel); !value.is_null())
+        AntiAddictionMgr::SetSystemSwitch(IntOf(value));
     Log::Write("FCM channel 2222:" + std::to_string(board.systemSwitch));
     RemoteConfig::ParseDicFromConfigDict(config, "fcm_version", "");
 }
@@ -222,6 +212,12 @@ bool RemoteConfig::ShowsNotices() {
 
 bool RemoteConfig::IsNewUser() { return Preferences::GetInt("galleryTutorialEnableKey", 1) != 0; }
 
+static void ReportFirstVersion() {
+    if (Preferences::GetInt("IsReportVersion", 1) != 1) return;
+    TGAEvent::TrackUserUpdateProperty("first_vision", CommonUtils::GetVerName());
+    Preferences::SetInt("IsReportVersion", 2);
+}
+
 void RemoteConfig::InitScenePath() {
     ScenePath& board = *ScenePath::Instance;
     for (const Switch& value : kBoard) board.*value.lands = Preferences::GetInt(value.key, value.otherwise);
@@ -232,5 +228,7 @@ void RemoteConfig::InitScenePath() {
         Preferences::GetString("ab_game1_countdown_weight", "100"), "game1CountDownABTestType");
     TGAEvent::TrackUserUpdateProperty("abt_segment", "ab_remoteconfig_" + std::to_string(Preferences::GetInt(
                                                                               "RemoteConfigABTestType", -1)));
+    ComplianceGate::StartCheckFCM();
     board.loadConfigFinished = true;
+    ReportFirstVersion();
 }

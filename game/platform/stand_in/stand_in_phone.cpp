@@ -13,7 +13,7 @@
 #include "game/core/c_func.h"
 #include "game/core/json.h"
 #include "game/platform/stand_in/advert_panel.h"
-#include "game/platform/stand_in/phone_layer.h"
+#include "game/platform/phone_layer.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ std::string LastOf(const Arguments& arguments) { return arguments.empty() ? "" :
 
 // ---- adverts
 bool HasAdverts() { return Settings::Get("adverts") != "none"; }
-void TellAdverts(const char* message) { Device::Send("ADSStateManager", "Callback", message); }
+void TellAdverts(const char* message) { Device::Send("AdsManager", "Callback", message); }
 
 void StartAdverts() {
     TellAdverts("INIT_SUCCEED");

@@ -1,10 +1,10 @@
-#include "game/platform/stand_in/phone_layer.h"
+#include "game/platform/phone_layer.h"
 
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 
 void PhoneLayer::OnCreate() {
-    node->SurviveScenes();
+    if (stays) node->SurviveScenes();
     Fit();
 }
 

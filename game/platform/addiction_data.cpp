@@ -1,0 +1,41 @@
+#include "game/platform/addiction_data.h"
+
+#include "engine/files/preferences.h"
+#include "game/core/dates.h"
+#include "game/core/game_clock.h"
+#include "game/platform/key_event_mgr.h"
+#include "game/platform/tga_event.h"
+
+namespace addictionData {
+
+int getAdult() { return Preferences::GetInt("Adult", Unknown); }
+
+void setAdult(int adult) {
+    if (adult == Adult) {
+        Preferences::SetInt("auth_complete_event", 1);
+        KeyEventMgr::KeyEvents("authentication_complete", 0, -1);
+    }
+    TGAEvent::TrackUserUpdateProperty("fcm_chengnian", adult);
+    Preferences::SetInt("Adult", adult);
+    Preferences::Save();
+}
+
+int getVerifyTime() { return Preferences::GetInt("verifyTime"); }
+void SetVerifyTime(int count) {
+    Preferences::SetInt("verifyTime", count);
+    Preferences::Save();
+}
+
+void saveVerifyDate() {
+    Preferences::SetString("verifyDate", Dates::ToText(Fun::GetServerDate()));
+    Preferences::Save();
+}
+
+void ForgetYesterday() {
+    DateTime last;
+    if (Dates::Parse(Preferences::GetString("verifyDate"), last) &&
+        Dates::Days(Fun::GetServerDate()) > Dates::Days(last))
+        SetVerifyTime(0);
+}
+
+}  // namespace addictionData

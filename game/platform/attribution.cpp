@@ -1,0 +1,91 @@
+#include "game/platform/attribution.h"
+
+#include "engine/core/format.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+#include "game/core/json.h"
+#include "game/core/scene_path.h"
+#include "game/platform/compliance_gate.h"
+#include "game/platform/json_post.h"
+#include "game/platform/key_event_mgr.h"
+#include "game/platform/tga_event.h"
+
+namespace Attribution {
+
+bool Learn(const std::string& network, Source source) {
+    if (!Preferences::GetString("fcmNetWork").empty()) return false;
+    if (source >= Request) Log::Write("CheckFCMSwitch channel 1111:" + network);
+    // Without an answer the player counts as one who came alone, but has no class of their own.
+    const bool guessed = source == OwnGuess;
+    TGAEvent::TrackUserUpdateProperty("localsetnetwork", guessed ? "self" : network);
+    Preferences::SetString("fcmNetWork", guessed ? "organic" : network);
+    ComplianceGate::CheckFCM(guessed ? "" : network, source);
+    TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
+    return true;
+}
+
+// ---- the phone's answer
+
+static std::string Replaced(std::string text, std::string_view what, std::string_view with) {
+    for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size())
+        text.replace(at, what.size(), with);
+    return text;
+}
+
+// The advert network's name must not be taken for an organic install by whoever searches it for that word.
+static std::string NetworkName(const std::string& result, const std::string& spreadurl) {
+    if (result != "non_organic") return "organic-" + result;
+    return spreadurl.empty() ? "organic-olduser" : Replaced(spreadurl, "organic", "or-ganic");
+}
+
+void OnAnswer(std::string attribution) {
+    Log::Write("热云归因数据" + attribution);
+    const Json answer = ParseJson(attribution);
+    const Json& info = ValueIn(answer, "info");
+    if (!info.is_object()) return;
+    const std::string result = TextIn(info, "result");
+    KeyEventMgr::ReceiveTracker(TextIn(info, "spreadname"));
+
+    std::string network = NetworkName(result, TextIn(info, "spreadurl"));
+    const std::string& known = ScenePath::Instance->grc_system;
+    if (!known.empty() && known.find(network) == known.npos) network = "olduser";
+    Preferences::SetString("adjustNetWork", network);
+    Learn(result, Phone);
+}
+
+// ---- the service's answer
+
+static std::string Question() {
+    return JsonText({{"storid", Settings::Get("storeId")}, {"idfa", ""}, {"md5_idfa", ""}, {"af_ua", ""}});
+}
+
+Task<> GetAttributionPostRequest() {
+    Log::Write("start GetAttributionPostRequest func");
+    const WebResponse reply =
+        co_await Web::Send(JsonPost(Settings::Get("attribution") + "/olap/dts/open/checkAf", Question(), 5));
+    if (!reply.Ok()) {
+        Log::Error("GetAttributionRequest fail  :" + reply.error);
+        co_return;
+    }
+    Log::Write("GetAttributionRequest success :" + reply.body);
+    const Json answer = ParseJson(reply.body);
+    const Json& network = ValueIn(ValueIn(answer, "records"), "af");
+    if (!network.is_string()) {
+        Log::Error("GetAttributionRequest == null");
+        co_return;
+    }
+    const std::string name = TextOf(network);
+    if (Learn(name, Request))
+        TGAEvent::GetAttributionPostEvent("get_attribution_post",
+                                          name.find("organic") != name.npos ? "failed" : "success");
+}
+
+int checkIDFAState() { return -10; }
+
+void IDFARequestCallBack(const std::string& result) {
+    Log::Write("IDFARequestCallBack: " + result);
+    ScenePath::Instance->ShowIDFAInGallery = false;
+    if (result == "1") TGAEvent::TrackIDFAConfirmEvent("idfa_firstshow_confirm");
+}
+
+}  // namespace Attribution

@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "game/core/operation_log.h"
+#include "game/platform/reward_type.h"
+
+// What depends on the store that the app came from, and a few addresses. The services' keys are settings of
+// the release: one for a store ("adjustToken.fenbao1"), else the one for all ("adjustToken").
+namespace CommonData {
+
+std::string getPrivacyUrl();
+std::string getServiceUrl();
+std::string getAddictUrl();  // the law about minors and games
+
+std::string getThinkDataID();
+std::string adjustID(const std::string& channel);
+std::string getAdjustID();
+std::vector<int> adjustCode(const std::string& channel);
+std::vector<int> getadjustCode();
+std::string getTracker();  // empty for stores without one
+
+void setLoginTime();  // one more start of the app
+int getLoginTime();
+
+std::string getAdTips(RewardType adsRewardType);  // what the player gets for a video
+
+}  // namespace CommonData

@@ -1,0 +1,43 @@
+#include "game/platform/platform_fun.h"
+
+#include "engine/core/log.h"
+#include "engine/device/device.h"
+#include "engine/scene/node.h"
+#include "game/core/dates.h"
+
+namespace AndroidNativeCode {
+
+static std::string Ask(std::string_view method) { return Device::Call("activity", method); }
+
+void WeChatLogin() { Ask("WechatLogin"); }
+void QQLogin() { Ask("qqLogin"); }
+void DouYinLogin() { Ask("DouYinLogin"); }
+void lauchShop() { Ask("startAppShop"); }
+void JumpToOppoStore() { Ask("onOppoJumpStore"); }
+void PermissionGranted() {
+    Log::Write("PermissionGranted");
+    Ask("onPermissionGranted");
+}
+std::string getPackageName() { return Ask("getPackageName"); }
+
+}  // namespace AndroidNativeCode
+
+std::string ExternalMethodManager::InvokeAndroidMethod(const std::string& methodName,
+                                                       const std::vector<std::string>& args) {
+    Log::Write("invokeAndroidMethod==" + methodName);
+    return Device::Call("activity", methodName, args);
+}
+
+DateTime PlatformFun::ConvertLongToDateTime(int64_t seconds) {
+    return Dates::AddSeconds({1970, 1, 1}, seconds + Clock::UtcOffsetSeconds());
+}
+
+void AndroidPluginsMrg::OnCreate() { node->SurviveScenes(); }
+
+void AndroidPluginsMrg::SetLocatedType(bool chapterListType) {
+    Device::Call("activity", "SetCurrentType", {chapterListType ? "true" : "false"});
+}
+void AndroidPluginsMrg::ClickCallBack(std::string msg) {
+    Log::Write("返回按钮点击---->   " + msg);
+    OnBackClickEvent.Raise();
+}
