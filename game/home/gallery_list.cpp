@@ -39,10 +39,9 @@ static bool IsFirstGuideDue() { return GameDataManager::GetBoolFromPrefs("galler
 
 void GalleryList::Open() {
     if (built) return ListPosUp();
-    if (building) return onInPlace.Raise();
-    building = true;
     if (!MyDataSourceMgr::ListOf(gameIndex).empty()) return CreatAllGalleryItems();
-    onInPlace.Raise();
+    onInPlace.Raise();  // nobody has to wait here
+    StopRoutines();
     StartRoutine(CreatWhenKnown());
 }
 
@@ -59,7 +58,8 @@ void GalleryList::CreatAllGalleryItems() {
     if (IsFirstGuideDue()) {
         onInPlace.Raise();
     } else {
-        list->MoveTo(std::max(StartRow() - 1, 0), underAwning);
+        const int above = std::max(StartRow() - 1, 0);
+        list->MoveTo(above, RestingOffset(above));
         ListPosUp();
     }
     onBuilt.Raise();
@@ -148,14 +148,16 @@ bool GalleryList::IsAtEnd() const {
     return list->Content()->Size().y - list->Content()->AnchoredPosition().y <= list->node->Size().y + 1;
 }
 
+// A row comes to rest below the awning; the first one shows what stands above it.
+float GalleryList::RestingOffset(int row) const { return row > 0 ? underAwning : list->TopOf(0); }
+
 // From far away it jumps first: the glide is short, wherever it leads.
 Tween GalleryList::MoveToIndex(int row) {
     constexpr float farthest = 1500;
     const float from = std::clamp(list->OffsetOf(row), -farthest, farthest);
-    const float rest = row > 0 ? underAwning : list->TopOf(0);
     list->Stop();
     return TweenNumber(
-        from, rest, 0.3f, [this, row](float offset) { list->MoveTo(row, offset); }, this);
+        from, RestingOffset(row), 0.3f, [this, row](float offset) { list->MoveTo(row, offset); }, this);
 }
 
 void GalleryList::SetScrolling(bool on) { list->SetDirections(false, on); }

@@ -41,6 +41,7 @@ private:
     void CreatAllGalleryItems();
     void ArrangeRows();
     int StartRow() const;
+    float RestingOffset(int row) const;
     void ListPosUp();
     Ref<Node> OnGetGalleryItemByIndex(ListView& list, int index);
 
@@ -48,7 +49,7 @@ private:
     Ref<NewPictureClock> clock;  // only the find-items list waits for pictures
     float underAwning = 0;       // so much of the list's upper end is covered
     std::vector<ListRow> rows;
-    bool building = false, built = false;
+    bool built = false;
     Tween slide;
     Vec2 restingPlace;  // of the content, while it slides
     FIELDS(gameIndex, list, clock, underAwning)

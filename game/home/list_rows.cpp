@@ -27,9 +27,10 @@ std::vector<ListRow> CalcGame1ListItemTypeAndIndexList(const ListContents& conte
 }
 
 int RowOfLevel(const std::vector<ListRow>& rows, int level) {
-    int found = 0;
-    for (size_t i = 0; i < rows.size(); i++)
-        if (rows[i].kind == ListRow::Kind::Levels && (found == 0 || rows[i].first <= level))
-            found = static_cast<int>(i);
-    return found;
+    int found = -1;
+    for (int i = 0; i < std::ssize(rows); i++) {
+        const ListRow& row = rows[static_cast<size_t>(i)];
+        if (row.kind == ListRow::Kind::Levels && (found < 0 || row.first <= level)) found = i;
+    }
+    return std::max(found, 0);
 }
