@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <filesystem>
 
 #include "app/command_line.h"
@@ -41,9 +43,17 @@ int Play() {
     return 0;
 }
 
+// The memory of large pictures goes back to the system with them.
+void ReturnLargeBlocks() {
+#ifdef M_MMAP_THRESHOLD
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
 }  // namespace
 
 int main(int count, char** words) {
+    ReturnLargeBlocks();
     const auto line = CommandLine::Read(count, words);
     if (!line) return 2;
     OpenWorld(*line);

@@ -30,6 +30,8 @@
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/enter_loading_panel.h"
+#include "game/startup/json_package.h"
+#include "game/startup/main_root.h"
 
 using GameDataManager::GameMode;
 
@@ -85,12 +87,12 @@ Task<> Game1Controller::GameInit(DownloadState state) {
     Board().ResetSeekPropNumCounterPerTemplate();
     Board().ResetLevelStartTime();
     const int data = co_await LoadLevelJson::LoadLevel(levelName);
-    if (data != 0) co_return Fail();
+    if (data != 0) co_return (void) FailBroken();
 
     AdjustUILayoutForBanner();
     finger->SetUp(pivot->MapSize());
     const bool complete = co_await BuildLevel();
-    if (!complete) co_return Fail();
+    if (!complete) co_return (void) FailBroken();
     currentGameState = Game1GameState::Play;
     enterLoadingPanel->node->SetActive(false);
     FinishUIInit();
@@ -107,6 +109,13 @@ void Game1Controller::AdjustUILayoutForBanner() {
 void Game1Controller::Fail() {
     enterLoadingPanel->node->SetActive(false);
     LevelLoading::ShowNetworkError();
+}
+
+// What lies on the device is damaged: the next try unpacks it anew.
+Task<> Game1Controller::FailBroken() {
+    Fail();
+    const int version = co_await MainRoot::inst->pkgVersion(levelName);
+    Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
 }
 
 Task<bool> Game1Controller::BuildLevel() {

@@ -60,6 +60,7 @@ private:
     void FillBar();
     void AdjustUILayoutForBanner();
     void Fail();
+    Task<> FailBroken();
     void FinishUIInit();
     void CommonTopBarInit();
     Routine ZoomIn();

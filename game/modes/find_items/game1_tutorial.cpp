@@ -139,8 +139,10 @@ Routine Game1Tutorial::ShowTarget(Ref<Node> target) {
     Level().finger->isTapEnabled = true;
     tapHand->SetWorldPosition(target->WorldPosition() + Vec2{1.2f, 0});
     tapHand->SetActive(true);
+    tapWords->SetActive(true);
     co_await Until([this] { return isTapped; });
     TGAEvent::TrackTutorialEvent("2_4");
     tapHand->SetActive(false);
+    tapWords->SetActive(false);
     Level().tools->HideSpotlight();
 }

@@ -34,7 +34,7 @@ private:
     static constexpr const char* tutorailFinishedKey = "game1_tuto_finished";
 
     Ref<Node> zoom, move, tap;  // the hints of the three steps
-    Ref<Node> moveHand, tapHand, tapTip;
+    Ref<Node> moveHand, tapHand, tapTip, tapWords;
 
-    FIELDS(zoom, move, tap, moveHand, tapHand, tapTip)
+    FIELDS(zoom, move, tap, moveHand, tapHand, tapTip, tapWords)
 };
