@@ -10,5 +10,10 @@ std::string GetVerName();                  // "1.2.0"
 void OpenURL(const std::string& address);  // in the phone's browser
 void OpenPrivacyPolicy();
 void OpenTermsOfUse();
+void SendEmail(const std::string& recipients, const std::string& subjects, const std::string& productName);
+void ShowToast(const std::string& msg);  // a short note that goes by itself
+void CopyTextToClipboard(const std::string& text);
+void Vibrator(int millisecond);
+bool CheckAndroidPermission(const std::string& permission);
 
 }  // namespace CommonUtils

@@ -10,7 +10,7 @@ static void Open(const std::string& paper) {
     if (const std::string address = Settings::Get(paper); !address.empty())
         CommonUtils::OpenURL(address);
     else
-        Device::Call("utilities", "showToast", {"页面暂时打不开"});
+        CommonUtils::ShowToast("页面暂时打不开");
 }
 
 // The store's own paper, where it asks for one.

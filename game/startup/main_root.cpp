@@ -11,6 +11,7 @@
 #include "game/core/phone.h"
 #include "game/core/player_saving.h"
 #include "game/core/save_record.h"
+#include "game/platform/c_analytics.h"
 #include "game/startup/splash_controller.h"
 
 namespace {
@@ -35,8 +36,10 @@ void MainRoot::OnStart() {
 }
 
 Task<> MainRoot::StartNet() {
-    co_await LoadCdnConfig();
+    const bool configured = co_await LoadCdnConfig();
+    (configured ? CAnalytics::AppStartEvent : CAnalytics::AppLoadErrEvent)("load_game_json");
     SplashController::Instance->LoadPkg();
+    CAnalytics::AppStartEvent("load_cdn_pkg");
 
     Log::Write("<color=#6780AB>GameMain 初始化完毕!</color>");
 }
