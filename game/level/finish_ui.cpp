@@ -48,8 +48,15 @@ void FinishUI::OnCreate() {
     giftUI->onGone.Add(this, &FinishUI::OnGiftGone);
 }
 
+// What comes after the stars waits for the present to be taken or refused.
 void FinishUI::OnGiftGone() {
-    if (IsShown()) nextUnlock->CountUp();
+    if (IsShown() && !reveal.IsRunning()) GoOn();
+}
+
+void FinishUI::GoOn() {
+    nextUnlock->CountUp();
+    GreetGarden();
+    CheckStoryGuide();
 }
 
 bool FinishUI::IsShown() const { return canvasGroup->touchable; }
@@ -57,7 +64,6 @@ bool FinishUI::IsShown() const { return canvasGroup->touchable; }
 void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
     starCount = std::clamp(starCount, 0, 3);
     if (NewItemWindow::Instance) NewItemWindow::Instance->Show(1);
-    CheckStoryGuide();
     reviveOffer->SetUpRegion(starCount);
     CheckCommentDialogState();
     if (Board().gameType != GameType::QuesTion)
@@ -89,7 +95,7 @@ void FinishUI::SetUpReveal(int starCount, bool firstPerfectState) {
     nextUnlock->Show();
 
     if (allCountStar)
-        allCountStar->Show(node->Parent(), Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
+        allCountStar->Show(corners, Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
     giftUI->HideNow();
     canvasGroup->alpha = 1;
     canvasGroup->touchable = true;
@@ -124,10 +130,10 @@ Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
         co_await Seconds(0.2f);
     }
     for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "gaoxing" : "sangqi", true);
-    if (!giftUI->IsOpen()) nextUnlock->CountUp();
     co_await Seconds(0.5f);
-    if (starCount == 3 && !giftUI->IsOpen()) templateCompleteParticle->AllParticlePlay();
-    GreetGarden();
+    if (giftUI->IsOpen()) co_return;
+    if (starCount == 3) templateCompleteParticle->AllParticlePlay();
+    GoOn();
 }
 
 // A star falls into its place, the page shakes, and its likeness flies to the total.

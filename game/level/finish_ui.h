@@ -49,6 +49,7 @@ private:
     void StopReveal();
     void GreetGarden();
     void OnGiftGone();
+    void GoOn();
 
     void CheckStoryGuide();
     void CheckCommentDialogState();
@@ -59,6 +60,7 @@ private:
     void Answer(FinishMsg message);
 
     Ref<Node> moveAbleDialogue;
+    Ref<Node> corners;  // clear of notches
     std::vector<Ref<Node>> stars;
     Ref<Text> title;
     Ref<Button> nextButton, backHomeButton, closeButton;
@@ -79,8 +81,8 @@ private:
     bool answered = false;
     float specialTabRest = 0;
 
-    FIELDS(moveAbleDialogue, stars, title, nextButton, backHomeButton, closeButton, giftUI, nextUnlock,
-           reviveOffer, storyGuide, templateCompleteParticle, friends, starGain, chrismasObj,
+    FIELDS(moveAbleDialogue, corners, stars, title, nextButton, backHomeButton, closeButton, giftUI,
+           nextUnlock, reviveOffer, storyGuide, templateCompleteParticle, friends, starGain, chrismasObj,
            GardenTipPopPanel, guoQingObj, specialTab, nextButton_Special)
     CALLS(OnNextBtnPush, OnBackHomeBtnPush, OnCloseButtonClick, ClickRebornBtn, RestartGame, Hide)
 };
