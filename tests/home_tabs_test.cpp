@@ -69,7 +69,8 @@ protected:
         scene += "  Bar anchor=\"stretch bottom\" size=0,268\n";
         for (const int page : {1, 3, 4, 7, 9})
             scene += Format(
-                "    Tab{}\n      + GameTabAnimController block=Block motion=.\n      + ClipPlayer\n"
+                "    Tab{}\n      + GameTabAnimController block=Block label=Words motion=.\n      + "
+                "ClipPlayer\n"
                 "      Block\n",
                 page);
         scene += "  Tip active=no\n    Words\n      + Text\n";

@@ -2,6 +2,7 @@
 #include "engine/scene/component.h"
 
 class ClipPlayer;
+class Text;
 
 // A tab of the bottom bar: it rises when its page opens and sinks back, greyed, when another one does.
 class GameTabAnimController : public Component {
@@ -9,10 +10,12 @@ public:
     void Play(bool isStart);
 
 private:
-    void OnCreate() override;
+    void OnCreate() override { Wear(); }
+    void Wear();
 
     bool isCurrent = false;
     Ref<Node> block;  // the coral block behind the open page's icon
+    Ref<Text> label;
     Ref<ClipPlayer> motion;
-    FIELDS(block, motion)
+    FIELDS(block, label, motion)
 };

@@ -111,8 +111,7 @@ void HomeTabs::Open(int page) {
     if (decoratePage) decoratePage->SetActive(page == roomsAndGarden);
     difJagSawToggleGroup->SetActive((page == jigsaw || page == difference) && HasPage(jigsaw) &&
                                     HasPage(difference));
-    jigsawToggle->SetOn(page == jigsaw, false);
-    differenceToggle->SetOn(page == difference, false);
+    if (page == jigsaw || page == difference) ShowKind();
     PlayTabAnim();
     Board().lastGameIndex = page;
 
@@ -128,8 +127,14 @@ void HomeTabs::OnClickGame1Button() {
 
 void HomeTabs::ClickOnToggleGroupBtn() {
     const bool wantsJigsaw = jigsawToggle->IsOn() ? HasPage(jigsaw) : !HasPage(difference);
-    if (CanSwitch()) return Open(wantsJigsaw ? jigsaw : difference);
-    jigsawToggle->SetOn(Board().curGameIndex == jigsaw, false);  // the switch goes back
+    if (CanSwitch())
+        Open(wantsJigsaw ? jigsaw : difference);
+    else
+        ShowKind();  // the switch goes back
+}
+
+void HomeTabs::ShowKind() {
+    jigsawToggle->SetOn(Board().curGameIndex != difference, false);
     differenceToggle->SetOn(Board().curGameIndex == difference, false);
 }
 

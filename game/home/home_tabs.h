@@ -31,6 +31,7 @@ private:
     void Open(int page);
     void ShowTabs();
     void PlayTabAnim();
+    void ShowKind();
     void delayEnableTab() { canClickTab = true; }
 
     bool canClickTab = true;

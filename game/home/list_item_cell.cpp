@@ -27,8 +27,7 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
     const bool waits = levelIsUnlocked && best == 0;
 
     card->SetSprite(waits ? currentCard : levelIsUnlocked ? openCard : lockedCard);
-    level_Text->SetText(LevelState::Caption(gameIndex, level));
-    LevelTitle->SetText(LevelState::Title(level));
+    ShowName();
     playDisc->SetActive(waits);
     lockImage->SetActive(!levelIsUnlocked);
     unlock_Text->SetActive(ScenePath::Instance->allAdsEnableState);
@@ -36,6 +35,14 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
     ShowStars(best);
     LoadThumbnail();
     Appear();
+}
+
+// A level without a name of its own is called by its number.
+void ListItemCell::ShowName() {
+    const std::string caption = LevelState::Caption(gameIndex, itemData), name = LevelState::Title(itemData);
+    level_Text->SetText(caption);
+    level_Text->node->Parent()->SetActive(!name.empty());
+    LevelTitle->SetText(name.empty() ? caption : name);
 }
 
 void ListItemCell::ShowStars(int best) {

@@ -18,6 +18,7 @@ public:
     void OnGalleryListItemCellClick();
 
 private:
+    void ShowName();
     void ShowStars(int best);
     void LoadThumbnail();
     void Appear();
