@@ -48,7 +48,7 @@ def closed_port():
 class Network(unittest.TestCase):
     def setUp(self):
         self.folder = pathlib.Path(tempfile.mkdtemp())
-        # A home screen of its own: nothing here depends on what the real one does.
+#A home screen of its own : nothing here depends on what the real one does.
         builtin = self.folder / 'content/builtin'
         (builtin / 'scenes').mkdir(parents=True)
         for entry in (CONTENT / 'builtin').iterdir():
@@ -93,7 +93,7 @@ class Network(unittest.TestCase):
         self.assertEqual(kept.read_bytes(), package, 'what the server gave is kept for the next start')
         self.assertFalse((self.folder / 'page/files' / PACKAGE).exists(), 'a page is no package')
 
-        # The next day, on the way to work, with a file that the phone has damaged.
+#The next day, on the way to work, with a file that the phone has damaged.
         self.assertEqual(self.start('well', ''), '')
         kept.write_bytes(package[:100] + bytes(200) + package[300:])
         self.assertEqual(self.start('well', ''), '')

@@ -46,8 +46,11 @@ Task<> MainRoot::StartNet() {
 
 // ---- the configuration file
 Task<int> MainRoot::LoadCdnConfig() {
-    const bool fetched = co_await Fetch();
+    const bool hasServer = !GlobalData::resHost().empty();
+    bool fetched = false;
+    if (hasServer) fetched = co_await Fetch();
     if (!fetched && !UseKeptCopy()) {
+        if (!hasServer) co_return 0;  // all that the game needs has come with it
         Log::Error("Http获取远程参数请求失败2");
         loaderror = true;
 
