@@ -1,5 +1,8 @@
+#include "engine/draw/register.h"
+#include "engine/motion/register.h"
 #include "engine/ui/button.h"
 #include "game/core/game_data_manager.h"
+#include "game/level/get_reward_panel.h"
 #include "game/level/interstitial_pacing.h"
 #include "game/level/register.h"
 #include "game/platform/ads_manager.h"
@@ -75,6 +78,8 @@ class PropTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
+        RegisterDraw();
+        RegisterMotion();
         RegisterPlatform();
         RegisterLevel();
         Components::Add<Button>();
@@ -120,4 +125,62 @@ TEST_F(PropTest, HoweverAVideoEndsTheButtonLives) {
         Pass(6);
         EXPECT_TRUE(button->IsInteractable());
     }
+}
+
+TEST_F(PropTest, ARewardIsCreditedOnceWhenItsPanelGoes) {
+    using namespace GameDataManager;
+    struct Case {
+        const char* what;
+        int kind, amount;
+        std::function<void()> begin;
+        std::function<int()> count;
+        int after;
+    };
+    const std::vector<Case> cases = {
+        {"hints, up to their limit", GetRewardPanel::Hint, 10, [] { SetTotalSeekPropertyNum(995); },
+         [] { return GetTotalSeekPropertyNum(); }, 999},
+        {"scans", GetRewardPanel::Scan, 2, [] { setScanBtnNum(1); }, [] { return getScanBtnNum(); }, 3},
+        {"scans without end", GetRewardPanel::Scan, 2, [] { setScanBtnNum(unlimitedProps); },
+         [] { return getScanBtnNum(); }, unlimitedProps},
+        {"clocks", GetRewardPanel::AddTime, 1, [] {}, getClockCount, 1},
+        {"candles", GetRewardPanel::Light, 1, [] {}, getCandleCount, 1},
+    };
+    for (const Case& it : cases) {
+        SCOPED_TRACE(it.what);
+        it.begin();
+        Build(
+            "Panel\n  + ClipPlayer\n  + Text\n  + Image\n"
+            "  + GetRewardPanel motion=Panel propertyNumText=Panel rewardIcon=Panel\n");
+        const auto panel = Stage::Find("Panel")->Get<GetRewardPanel>();
+        panel->PanelInit(GetRewardPanel::Prop, it.amount, 0, it.kind);
+        panel->OnFullScreenButtonClick();
+        panel->OnFullScreenButtonClick();
+        EXPECT_EQ(it.count(), it.after);
+    }
+}
+
+TEST_F(PropTest, AnIgnoredBubbleMakesTheNextOneWorthMore) {
+    ScenePath& board = *ScenePath::Instance;
+    const auto drop = [&] {
+        board.dynamicPropWaitTimerEnable = false;
+        Build(
+            "Bubble\n  + CanvasGroup\n  + Image\n  + Text\n  + Button onClick=Bubble.OnDynamicPropClick\n"
+            "  + RewardVideoButton adsRewardType=6\n"
+            "  + DynamicProp countDownFillImage=Bubble worthNumText=Bubble lifeTime=1\n");
+        Pass(0.6);
+        return Stage::Find("Bubble")->Get<Button>();
+    };
+    drop();
+    Pass(2);
+    EXPECT_FALSE(Stage::Find("Bubble"));
+    EXPECT_EQ(board.dynamicPropWorth, 2);
+    EXPECT_TRUE(board.dynamicPropWaitTimerEnable);
+
+    drop()->Press();
+    Pass(2);
+    EXPECT_TRUE(Stage::Find("Bubble")) << "it waits for the video's end";
+    ADSStateManager::RewardedCompletedCallBack.Raise(RewardType::DynamicReward);
+    EXPECT_FALSE(Stage::Find("Bubble"));
+    EXPECT_EQ(board.dynamicPropWorth, 1);
+    EXPECT_TRUE(board.dynamicPropWaitTimerEnable);
 }

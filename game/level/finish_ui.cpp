@@ -240,7 +240,8 @@ void FinishUI::CheckCommentDialogState() {
     Log::Write(Format("{}返回首页评论框弹出状态", GameDataManager::commentDialogNeeded));
     if (!GameDataManager::commentDialogNeeded || !Board().commentDialogEnable) return;
     const bool third = ++Board().comboTemplateNum == 3;
-    if (third && (!Board().commentDialogShown || Board().commentDialogLoop)) Panels::ShowCommentDialog();
+    const bool again = Board().commentDialogShown;
+    if (third && (!again || Board().commentDialogLoop)) Panels::ShowCommentDialog(!again);
 }
 
 // ---- question levels that wait for being opened

@@ -73,8 +73,9 @@ void ShowSystemCommentDialog() {
     Preferences::Save();
 }
 
-Ref<Node> ShowCommentDialog() {
+Ref<Node> ShowCommentDialog(bool firstState) {
     if (!Board().commentDialogEnable) return nullptr;
+    commentDialogIsFirst = firstState;
     const auto dialog = Open("CommentDialog");
     if (!dialog) return nullptr;
     Board().commentDialogShown = true;

@@ -28,7 +28,8 @@ Ref<Node> ShowTravelUIPanel();  // the open one again, refreshed
 Ref<Node> ShowSlotUIPanel();
 
 // ---- may the player be asked for a rating?
-void ShowSystemCommentDialog();  // the platform's own
-Ref<Node> ShowCommentDialog();   // the game's; none when the player has answered before
+void ShowSystemCommentDialog();                // the platform's own
+inline bool commentDialogIsFirst = true;       // for the dialog: it was never shown before
+Ref<Node> ShowCommentDialog(bool firstState);  // the game's; none when the player has answered before
 
 }  // namespace Panels
