@@ -81,18 +81,22 @@ void Game1Controller::OnDestroy() {
 // ---- building
 
 Task<> Game1Controller::GameInit(DownloadState state) {
-    if (state != DownloadState::finish) co_return Fail();
     levelName = Board().templateName;
+    if (state != DownloadState::finish) co_return Fail();
+    bool isComplete = false;
+    try {
+        isComplete = co_await BuildLevel();
+    } catch (const std::exception& error) {
+        Log::Error("level " + levelName + ": " + error.what());
+    }
+    if (!isComplete) {
+        Fail();
+        UnpackAnewNextTime();
+        co_return;
+    }
     startTime = static_cast<float>(Clock::UnscaledSeconds());
     Board().ResetSeekPropNumCounterPerTemplate();
     Board().ResetLevelStartTime();
-    const int data = co_await LoadLevelJson::LoadLevel(levelName);
-    if (data != 0) co_return (void) FailBroken();
-
-    AdjustUILayoutForBanner();
-    finger->SetUp(pivot->MapSize());
-    const bool complete = co_await BuildLevel();
-    if (!complete) co_return (void) FailBroken();
     currentGameState = Game1GameState::Play;
     enterLoadingPanel->node->SetActive(false);
     FinishUIInit();
@@ -111,14 +115,17 @@ void Game1Controller::Fail() {
     LevelLoading::ShowNetworkError();
 }
 
-// What lies on the device is damaged: the next try unpacks it anew.
-Task<> Game1Controller::FailBroken() {
-    Fail();
+// What lies on the device is damaged.
+Task<> Game1Controller::UnpackAnewNextTime() {
     const int version = co_await MainRoot::inst->pkgVersion(levelName);
     Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
 }
 
 Task<bool> Game1Controller::BuildLevel() {
+    const int data = co_await LoadLevelJson::LoadLevel(levelName);
+    if (data != 0) co_return false;
+    AdjustUILayoutForBanner();
+    finger->SetUp(pivot->MapSize());
     tutorFinished = !Game1Tutorial::IsTutorialEnabled();
     if (!tutorFinished) Game1DataManager::ClearProgress(levelName);  // the guide needs something to find
     if (Board().gameType == GameType::Normal) finishedChips = Game1DataManager::getProgress(levelName);

@@ -60,7 +60,7 @@ private:
     void FillBar();
     void AdjustUILayoutForBanner();
     void Fail();
-    Task<> FailBroken();
+    Task<> UnpackAnewNextTime();
     void FinishUIInit();
     void CommonTopBarInit();
     Routine ZoomIn();

@@ -27,7 +27,8 @@ namespace {
 
 constexpr float ringGrows = 0.22f, popLasts = 0.4f, flightLasts = 0.55f;  // seconds
 constexpr float popScale = 1.3f;
-constexpr float flightBow = 0.16f;  // of the way, sideways
+constexpr float flightBow = 0.16f;      // of the way, sideways
+constexpr float flightNearness = 0.3f;  // how much larger it looks half-way
 
 }  // namespace
 
@@ -119,7 +120,7 @@ Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest) {
         const Vec2 at = Lerp(from, dest->CanvasPosition(), share) + bow * std::sin(share * 3.14159f);
         src->SetWorldPosition(at / 100);
         trail->SetWorldPosition(at / 100);
-        src->SetScale(Lerp(size, last, share));
+        src->SetScale(Lerp(size, last, share) * (1 + flightNearness * std::sin(share * 3.14159f)));
     }
     src->Destroy();
     trail->Get<Particles>()->StopEmitting();
