@@ -33,8 +33,18 @@ void BottomChip::SetChipHilight(bool isHilight) {
     if (currenScene != Story || !InPuzzle()) finished = isHilight;
 }
 
+// A new pulse begins from rest, or the chip would keep what is left of the last one.
+void BottomChip::Pulse(float by, float seconds, int vibrations) {
+    if (pulse.IsRunning())
+        pulse.Kill(true);
+    else
+        restingScale = node->Scale();
+    node->SetScale(restingScale);
+    pulse = PunchScale(node, restingScale * by, seconds, vibrations, 0);
+}
+
 Routine BottomChip::DoBreath(float duration) {
-    PunchScale(node, node->Scale() * 0.3f, duration, 1, 0);
+    Pulse(0.3f, duration, 1);
     co_await Seconds(duration);
 }
 
@@ -48,7 +58,8 @@ void BottomChip::SetChooseActive(bool active) {
 
 void BottomChip::OnClick(const Pointer&) {
     if (std::exchange(isAnimating, true)) return;
-    PunchScale(node, {0.2f, 0.2f}, 0.3f, 2, 0).OnComplete([this] { isAnimating = false; });
+    Pulse(0.2f, 0.3f, 2);
+    After(0.3f, [this] { isAnimating = false; });
 
     const auto story = StoryLevelInPlay::Running();
     if (currenScene == Story) SetChooseActive(true);

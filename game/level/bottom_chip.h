@@ -3,6 +3,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/input/pointer.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 
@@ -27,6 +28,8 @@ public:
     void OnClick(const Pointer&) override;
 
 private:
+    void Pulse(float by, float seconds, int vibrations);
+
     Ref<Image> card;    // behind it all
     Sprite foundCard;   // the card of a found thing
     Ref<Node> hilight;  // the tick
@@ -34,6 +37,8 @@ private:
     Ref<Text> nameText;
     bool finished = false;
     bool isAnimating = false;
+    Tween pulse;
+    Vec2 restingScale{1, 1};
 
     FIELDS(chip, card, foundCard, hilight, Choose, nameText, currenScene)
 };

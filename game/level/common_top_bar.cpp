@@ -236,6 +236,10 @@ void CommonTopBar::OnClickNext() {
     }
 }
 
+void CommonTopBar::OnClickStars() {
+    if (finishedStars == 0) OnClickNext();
+}
+
 void CommonTopBar::OnClickSetting() {
     ResetProps();
     Panels::ShowPausePanel();

@@ -34,6 +34,7 @@ public:
     void GettingPropsDynamics();  // hints came another way
 
     void OnClickNext();
+    void OnClickStars();  // tells how to earn the first one
     void OnSeekPropertyButtonClick();
     void OnClickSetting();
 
@@ -85,5 +86,5 @@ private:
            tipContentText, findTip, seekPropertyButton, seekPropertyNumText, seekPropertyVideoTagImage,
            seekPropertyRewardVideoButton, ScanRewardVideoButton, timeBtn, lightBtn, countDownTimerRT,
            CountDownLbl)
-    CALLS(OnClickNext, OnSeekPropertyButtonClick, OnClickSetting)
+    CALLS(OnClickNext, OnClickStars, OnSeekPropertyButtonClick, OnClickSetting)
 };
