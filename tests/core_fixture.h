@@ -33,6 +33,7 @@ protected:
         GameEvents::SyncNext.Clear();
         GameEvents::SyncFailed.Clear();
         GameEvents::SyncGivenUp.Clear();
+        Files::FinishWrites();
         Log::Listen({});
         std::filesystem::remove_all(folder);
     }

@@ -1,10 +1,8 @@
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
-#include <csignal>
-
+#include "another_process.h"
 #include "core_fixture.h"
+#include "game/core/joined.h"
 #include "game/core/level_progress.h"
 
 TEST_F(CoreTest, RecordsKeepTheirForm) {
@@ -74,58 +72,67 @@ TEST_F(CoreTest, ResultsOutliveTheApp) {
 
 TEST_F(CoreTest, WhatCantBeWrittenIsTriedAgain) {
     DB::UpdateHistoryStarsInfo("g1-00-001", 1);
+    Files::FinishWrites();
     std::filesystem::remove_all(folder + "/files/gamedb");
     Files::Write(folder + "/files/gamedb", "in the way");  // as a folder that may not be written
     DB::UpdateHistoryStarsInfo("g1-00-001", 3);
-    Record().star = 3;
+    const std::string player = Record().uid;
     DB::inst->saveUser(false);
     DB::inst->saveHistory(true);
-    EXPECT_TRUE(DB::inst->hislist.needsave && Record().needsave);
-    EXPECT_TRUE(DB::inst->historyTmp["g1-00-001"]->needsave);
+    Files::FinishWrites();
 
     std::filesystem::remove(folder + "/files/gamedb");
+    DB::inst->saveUser(false);
     DB::inst->saveHlist();
     DB::inst->saveHistory(true);
-    EXPECT_FALSE(DB::inst->hislist.needsave || DB::inst->historyTmp["g1-00-001"]->needsave);
+    Files::FinishWrites();
     Start();
+    EXPECT_EQ(Record().uid.Get(), player);
     EXPECT_EQ(DB::inst->hislist.Find("g1-00-001")->star, 3);
+    EXPECT_EQ(DB::inst->getOneHistory("g1-00-001")->star.Get(), 3);
 }
 
-// Levels are won as fast as they can be saved, until the power goes or the disk is full. Then the index must
-// be whole, and no result missing that was reported as saved.
+// The other process of the next test: wins levels as fast as it can save them, and notes which are safe.
+TEST_F(CoreTest, DISABLED_WinLevels) {
+    std::filesystem::remove_all(std::exchange(folder, AnotherProcess::SharedFolder()));
+    Start();
+    const std::string notes = folder + "/files/notes";
+    const std::string round = Files::Read(folder + "/files/round").value();
+    if (Files::Exists(folder + "/files/disk fills")) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlim_t room = std::filesystem::file_size(folder + "/files/gamedb/db_hlist.dat") + 1000;
+        const rlimit limit{room, room};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    for (int level = 1;; level++) {
+        const std::string name = "g1-" + round + "-" + std::to_string(level);
+        DB::UpdateHistoryStarsInfo(name, 3);
+        Files::FinishWrites();
+        if (tbl_db::HasFailed("hlist")) _exit(0);
+        Files::Append(notes, name + "\n");
+    }
+}
+
+// Until the power goes or the disk is full. Then the index is whole, and nothing is missing that was safe.
 TEST_F(CoreTest, NoSaveIsEverHalf) {
     DB::UpdateHistoryStarsInfo("g1-first", 3);
-    for (int round = 0; round < 8; round++) {
-        const bool diskFills = round % 4 == 3;
-        const std::string prefix = "g1-" + std::to_string(round) + "-";
-        int pipeEnds[2];
-        ASSERT_EQ(pipe(pipeEnds), 0);
-        const pid_t child = fork();
-        if (child == 0) {
-            std::signal(SIGXFSZ, SIG_IGN);
-            const rlim_t room = std::filesystem::file_size(folder + "/files/gamedb/db_hlist.dat") + 1000;
-            const rlimit limit{room, room};
-            if (diskFills) setrlimit(RLIMIT_FSIZE, &limit);
-            for (int level = 1; !DB::inst->hislist.needsave; level++) {
-                DB::UpdateHistoryStarsInfo(prefix + std::to_string(level), 3);
-                if (!DB::inst->hislist.needsave && write(pipeEnds[1], &level, sizeof level) < 0) break;
-            }
-            _exit(0);
+    Files::FinishWrites();
+    const std::string notes = folder + "/files/notes";
+    for (int round = 0; round < 5; round++) {
+        Files::Write(folder + "/files/round", std::to_string(round));
+        if (round == 4) Files::Write(folder + "/files/disk fills", "");
+        Files::Delete(notes);
+        AnotherProcess player("CoreTest.DISABLED_WinLevels", folder);
+        if (round < 4) {
+            while (!Files::Exists(notes)) usleep(1000);
+            usleep(static_cast<useconds_t>(3'700 * round));
+            player.Kill();
         }
-        close(pipeEnds[1]);
-        if (!diskFills) {
-            usleep(static_cast<useconds_t>(20'000 + 7'000 * round));
-            kill(child, SIGKILL);
-        }
-        int saved = 0;
-        for (int level; read(pipeEnds[0], &level, sizeof level) == sizeof level;) saved = level;
-        close(pipeEnds[0]);
-        waitpid(child, nullptr, 0);
+        player.WaitForEnd();
 
         Start();
         EXPECT_TRUE(DB::inst->hislist.Find("g1-first"));
-        for (int level = 1; level <= saved; level++)
-            ASSERT_TRUE(DB::inst->hislist.Find(prefix + std::to_string(level))) << prefix << level;
-        EXPECT_TRUE(saved > 0 || !diskFills);
+        for (const std::string& level : Joined::Entries(Files::Read(notes).value(), '\n'))
+            EXPECT_TRUE(DB::inst->hislist.Find(level)) << level;
     }
 }

@@ -7,7 +7,9 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 
+#include "another_process.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 
@@ -21,15 +23,10 @@ protected:
     }
     void TearDown() override { std::filesystem::remove_all(folder); }
 
-    // Runs it in a process of its own, which ends as killed if `milliseconds` are given.
     template <class F>
-    int InAnotherProcess(F run, int milliseconds = 0) {
+    int InAnotherProcess(F run) {
         const pid_t child = fork();
         if (child == 0) _exit(run());
-        if (milliseconds) {
-            usleep(static_cast<useconds_t>(milliseconds) * 1000);
-            kill(child, SIGKILL);
-        }
         int status = 0;
         waitpid(child, &status, 0);
         return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
@@ -37,19 +34,6 @@ protected:
 
     std::string folder;
 };
-
-// Two values that belong together, saved over and over.
-int SaveWithoutEnd(const std::string& path) {
-    Preferences::Open(path);
-    const std::string bulk(50'000, 'x');
-    for (int i = 1;; i++) {
-        Preferences::SetInt("first", i);
-        Preferences::SetString("middle", bulk);
-        Preferences::SetInt("second", i);
-        Preferences::Save();
-        Preferences::Flush();
-    }
-}
 
 }  // namespace
 
@@ -87,13 +71,31 @@ TEST_F(FilesTest, BrokenPreferencesAreSetAside) {
     EXPECT_EQ(Files::Read(path + ".broken"), "{\"coins\": 5");
 }
 
+// The other process of the next test: saves two values that belong together, over and over.
+TEST_F(FilesTest, DISABLED_SaveWithoutEnd) {
+    std::filesystem::remove_all(folder);
+    Preferences::Open(AnotherProcess::SharedFolder() + "/preferences.json");
+    const std::string bulk(50'000, 'x');
+    for (int i = 2;; i++) {
+        Preferences::SetInt("first", i);
+        Preferences::SetString("middle", bulk);
+        Preferences::SetInt("second", i);
+        Preferences::Save();
+        Preferences::Flush();
+    }
+}
+
 TEST_F(FilesTest, KilledWhileSavingLeavesOneWholeState) {
     const std::string path = folder + "/preferences.json";
-    ASSERT_TRUE(Files::Write(path, R"({"first": 1, "second": 1})"));
-    for (const int milliseconds : {30, 37, 45, 61}) {
-        EXPECT_EQ(InAnotherProcess([&] { return SaveWithoutEnd(path); }, milliseconds), -1);
+    for (const int milliseconds : {0, 7, 15, 31}) {
+        ASSERT_TRUE(Files::Write(path, R"({"first": 1, "second": 1})"));
+        AnotherProcess saver("FilesTest.DISABLED_SaveWithoutEnd", folder);
+        while (std::filesystem::file_size(path) < 1000) usleep(500);
+        usleep(static_cast<useconds_t>(milliseconds) * 1000);
+        saver.Kill();
+        saver.WaitForEnd();
         Preferences::Open(path);
-        EXPECT_GT(Preferences::GetInt("first"), 0);
+        EXPECT_GT(Preferences::GetInt("first"), 1);
         EXPECT_EQ(Preferences::GetInt("first"), Preferences::GetInt("second"));
     }
 }
@@ -113,6 +115,25 @@ TEST_F(FilesTest, AFullDiskKeepsTheOldState) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1) << "nothing is left over";
 }
 
+TEST_F(FilesTest, LaterWritesAreReadAtOnceAndTheLastOneCounts) {
+    const std::string path = folder + "/progress.txt";
+    for (int i = 0; i <= 200; i++) {
+        Files::WriteLater(path, std::to_string(i));
+        Files::WriteLater(folder + "/other" + std::to_string(i % 3), "x");
+        ASSERT_EQ(Files::Read(path), std::to_string(i));
+    }
+    Files::FinishWrites();
+    std::ifstream file(path);
+    EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), "200");
+    EXPECT_FALSE(Files::TakeFailure(path));
+
+    const std::string nowhere = path + "/below.txt";
+    Files::WriteLater(nowhere, "y");
+    Files::FinishWrites();
+    EXPECT_TRUE(Files::TakeFailure(nowhere));
+    EXPECT_FALSE(Files::TakeFailure(nowhere));
+}
+
 TEST_F(FilesTest, UnwritableFoldersAreToldNotFatal) {
     ASSERT_TRUE(Files::Write(folder + "/file", "x"));
     EXPECT_FALSE(Files::Write(folder + "/file/below.txt", "y"));
@@ -122,6 +143,7 @@ TEST_F(FilesTest, UnwritableFoldersAreToldNotFatal) {
     Preferences::SetInt("coins", 3);
     Preferences::Save();
     Preferences::Flush();
+    Files::FinishWrites();
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
 

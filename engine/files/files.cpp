@@ -15,6 +15,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/files/pending_writes.h"
 
 namespace fs = std::filesystem;
 
@@ -92,6 +93,7 @@ const std::string& Persistent() { return PersistentFolder(); }
 const std::string& Temporary() { return TemporaryFolder(); }
 
 std::optional<std::string> Read(const std::string& path) {
+    if (auto pending = PendingContent(path)) return pending;
     std::error_code none;
     if (!fs::is_regular_file(path, none)) return std::nullopt;
     std::ifstream file(path, std::ios::binary);
@@ -132,6 +134,7 @@ bool Exists(const std::string& path) {
 }
 
 bool Delete(const std::string& path) {
+    FinishWrites();
     std::error_code error;
     return fs::remove_all(path, error) > 0 && !error;
 }

@@ -116,9 +116,11 @@ void Open(const std::string& path) {
 
 void Flush() {
     Store& store = All();
-    if (!std::exchange(store.wanted, false) || !store.changed || store.path.empty()) return;
+    if (!std::exchange(store.wanted, false) || store.path.empty()) return;
     // After a failure the next request tries again.
-    store.changed = !Files::Write(store.path, AsText(store));
+    if (!Files::TakeFailure(store.path) && !store.changed) return;
+    Files::WriteLater(store.path, AsText(store));
+    store.changed = false;
 }
 
 }  // namespace Preferences

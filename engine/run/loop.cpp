@@ -8,6 +8,7 @@
 #include "engine/core/task.h"
 #include "engine/device/device.h"
 #include "engine/draw/renderer.h"
+#include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
 #include "engine/motion/motion.h"
@@ -56,6 +57,7 @@ void WaitForNextFrame() {
 void SaveAll() {
     Preferences::Save();
     Preferences::Flush();
+    Files::FinishWrites();
 }
 
 }  // namespace

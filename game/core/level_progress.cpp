@@ -56,7 +56,7 @@ std::vector<std::string> getProgress(const std::string& name) {
 
 void SaveProgress(const std::string& name, const std::vector<std::string>& found) {
     NoteFound(name, found);
-    if (const std::string path = FindItemsNote(name); !path.empty()) Files::Write(path, JsonText(found));
+    if (const std::string path = FindItemsNote(name); !path.empty()) Files::WriteLater(path, JsonText(found));
 }
 
 void ClearProgress(const std::string& name) {
@@ -96,7 +96,7 @@ void SaveTemplateProgressData(const std::string& name, const std::vector<std::st
     NoteFound(name, found);
     std::string lines;
     for (const std::string& area : found) lines += area + '\n';
-    if (const std::string path = DifferencesNote(name); !path.empty()) Files::Write(path, lines);
+    if (const std::string path = DifferencesNote(name); !path.empty()) Files::WriteLater(path, lines);
 }
 
 void ClearTemplateProgressData(const std::string& name) {

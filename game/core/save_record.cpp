@@ -47,16 +47,24 @@ static std::string PathOf(const std::string& type) {
 
 bool tbl_db::save(std::string_view text, const std::string& type) {
     const std::string path = PathOf(type);
-    if (!path.empty() && Files::Write(path, CChangeStr::jja(text, fileKey))) return true;
+    if (path.empty()) {
+        Log::Write("存档文件保存失败=========db_" + type + ".dat");
+        return false;
+    }
+    Files::WriteLater(path, CChangeStr::jja(text, fileKey));
+    return true;
+}
+
+bool tbl_db::HasFailed(const std::string& type) {
+    if (!Files::TakeFailure(PathOf(type))) return false;
     Log::Write("存档文件保存失败=========db_" + type + ".dat");
-    return false;
+    return true;
 }
 
 std::string tbl_db::read(const std::string& type) {
     const std::string path = PathOf(type);
-    if (path.empty() || !Files::Exists(path)) return "";
     if (const auto text = Files::Read(path)) return CChangeStr::jje(*text, fileKey);
-    Log::Error("存档文件失败db_" + type + ".dat");
+    if (Files::Exists(path)) Log::Error("存档文件失败db_" + type + ".dat");
     return "";
 }
 

@@ -68,7 +68,9 @@ public:
     bool Parse(std::string_view text);
 
     // ---- the files: "hlist" is the file db_hlist.dat
+    // Written off the frame; false for a name that can't be a file's.
     static bool save(std::string_view text, const std::string& type);
+    static bool HasFailed(const std::string& type);    // the last save came to nothing; asked once
     static std::string read(const std::string& type);  // empty when there is none
     static bool ClearFile(const std::string& type) { return save("", type); }
 

@@ -125,13 +125,13 @@ void DB::UpdateStarStateByName(const std::string& name, int star) {
 
 void DB::saveUser(bool need2web) {
     const auto& record = UserInfoMgr::Instance->userInfo;
-    if (!record->needsave) return;
+    if (!tbl_db::HasFailed(UserInfo::type) && !record->needsave) return;
     record->needsave = !tbl_db::save(record->ToString(), UserInfo::type);
     if (need2web) saveWebDB("user_" + std::to_string(record->cid), record);
 }
 
 void DB::saveHlist() {
-    if (!hislist.needsave) return;
+    if (!tbl_db::HasFailed("hlist") && !hislist.needsave) return;
     Json levels = Json::object();
     for (const auto& [name, level] : hislist.hlist)
         levels[name] = {{"name", name},
@@ -144,8 +144,8 @@ void DB::saveHlist() {
 void DB::saveOneHistory(const std::shared_ptr<tbl_history>& record, bool need2web) {
     if (!record) return;
     UpdateStarStateByName(record->name, record->star);
-    if (!record->needsave) return;
     const std::string id = tbl_history::hisID(record->name);
+    if (!record->needsave) return;
     record->needsave = !tbl_db::save(record->ToString(), id);
     if (need2web) saveWebDB(id, record);
 }
@@ -158,7 +158,8 @@ void DB::saveHistory(bool isQuit) {
     for (const auto& [key, record] : savelist)
         if (key.starts_with("history_")) add(key.substr(8));
     for (const auto& [name, record] : historyTmp)
-        if (record->needsave) {
+        if (tbl_db::HasFailed(tbl_history::hisID(name)) || record->needsave) {
+            record->needsave = true;
             saveOneHistory(record, !isQuit);
             add(name);
         }

@@ -31,7 +31,7 @@ void UserInfoMgr::UseLocalInfo(const UserInfo& account) {
 }
 
 void UserInfoMgr::saveuserData() {
-    if (userLocalDataInfo->needsave)
+    if (tbl_db::HasFailed(UserLocalDataInfo::type) || userLocalDataInfo->needsave)
         userLocalDataInfo->needsave = !tbl_db::save(userLocalDataInfo->ToString(), UserLocalDataInfo::type);
 }
 
