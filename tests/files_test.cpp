@@ -21,7 +21,10 @@ protected:
         std::string pattern = testing::TempDir() + "filesXXXXXX";
         folder = mkdtemp(pattern.data());
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
+    void TearDown() override {
+        Files::FinishWrites();
+        std::filesystem::remove_all(folder);
+    }
 
     template <class F>
     int InAnotherProcess(F run) {
