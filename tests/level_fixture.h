@@ -35,6 +35,7 @@ protected:
     void TearDown() override {
         Device::SetResponder({});
         StageTest::TearDown();
+        Files::FinishWrites();
         std::filesystem::remove_all(folder);
     }
     void Pass(double seconds) {

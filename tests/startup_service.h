@@ -50,7 +50,9 @@ public:
 private:
     std::string Answer(const std::string& request) {
         const std::lock_guard lock(mutex);
-        const Json body = ParseJson(request.substr(request.find("\r\n\r\n") + 4));
+        const size_t head = request.find("\r\n\r\n");
+        if (head == request.npos) return "";  // the player was gone before saying anything
+        const Json body = ParseJson(request.substr(head + 4));
         requests++;
         Mood mood = Mood::Well;
         if (!next.empty()) {
