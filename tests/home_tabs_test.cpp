@@ -76,7 +76,6 @@ protected:
         scene += "  Tip active=no\n    Words\n      + Text\n";
         Build(scene);
         HomeTabs& tabs = *Stage::Find("Home")->Get<HomeTabs>();
-        Frame();
         tabs.ShowCurrentView();
         return tabs;
     }
@@ -146,5 +145,5 @@ TEST_F(HomeTabsTest, AListWithoutLevelsKeepsNobodyWaiting) {
     EXPECT_EQ(Page(), 1);
     LevelLists::game1FreeList = Levels("g1", 4);  // they arrive late
     Pass(0.5);
-    EXPECT_TRUE(tabs.FindList()->IsBuilt());
+    EXPECT_TRUE(Stage::Find("List1")->Get<GalleryList>()->IsBuilt());
 }

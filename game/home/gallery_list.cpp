@@ -62,7 +62,7 @@ void GalleryList::CreatAllGalleryItems() {
         list->MoveTo(above, RestingOffset(above));
         ListPosUp();
     }
-    onBuilt.Raise();
+    onBuilt.Raise(gameIndex);
 }
 
 void GalleryList::ArrangeRows() {

@@ -13,9 +13,9 @@ class NewPictureClock;
 // shows the place where the player was.
 class GalleryList : public Component {
 public:
-    int gameIndex = 1;  // 1 find items, 2 jigsaw, 3 spot the difference, 9 clues
-    Event<> onBuilt;    // once
-    Event<> onInPlace;  // it has slid into place, or has nothing to show yet
+    int gameIndex = 1;   // 1 find items, 2 jigsaw, 3 spot the difference, 9 clues
+    Event<int> onBuilt;  // once, with the mode
+    Event<> onInPlace;   // it has slid into place, or has nothing to show yet
 
     void Open();  // its tab shows
     bool IsBuilt() const { return built; }

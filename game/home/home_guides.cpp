@@ -26,7 +26,8 @@ void HomeGuides::Begin() {
     if (isStoryDue) Board().shouldSHowStoryGuide = true;
     if (GameDataManager::GetBoolFromPrefs("galleryTutorialEnableKey", true)) {
         Log::Write("进入新手引导");
-        TGAEvent::TrackUserUpdateProperty("firstgame", "find");
+        TGAEvent::TrackUserUpdateProperty(
+            "firstgame", Board().curGameIndex == 1 ? "find" : Preferences::GetString("UserCreativeKey"));
         StartRoutine(TutorialRoutine());
     } else if (Board().shouldSHowStoryGuide && tabs->game4Button->node->IsActive()) {
         Log::Write("进入故事引导");
@@ -37,9 +38,10 @@ void HomeGuides::Begin() {
 // The spotlight closes in on the first level. The tap that starts it ends the guide.
 Routine HomeGuides::TutorialRoutine() {
     HomeController::isInTutorial = true;
-    tabs->FindList()->SetScrolling(false);
+    const Ref<GalleryList> list = tabs->OpenList();
+    list->SetScrolling(false);
     co_await NextFrame();  // the card has its place
-    const Ref<Node> target = tabs->FindList()->FirstCell()->node->Find("TutorialRect");
+    const Ref<Node> target = list->FirstCell()->node->Find("TutorialRect");
     teachRect->node->SetActive(true);
     teachRect->SetTarget(target, 0.3f);
 

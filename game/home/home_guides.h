@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/scene/component.h"
 
-class GalleryList;
 class HomeTabs;
 class TeachRect;
 class TutorialGroup;
@@ -10,7 +9,7 @@ class TutorialGroup;
 // once.
 class HomeGuides : public Component {
 public:
-    void Begin();  // the find-items list stands
+    void Begin();  // the open list stands
 
 private:
     Routine TutorialRoutine();

@@ -49,7 +49,7 @@ void HomeScreen::OnStart() {
     NewPictures::LoadCountDownWithView();
 
     HomeUI::SetDefaultGameIndex();
-    tabs->FindList()->onBuilt.Add(this, &HomeScreen::OnFindListBuilt);
+    tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
     ShowCurrentView();
     titleArea->ShowStars();
     CurrencyMgr::refeshUI();
@@ -74,10 +74,22 @@ void HomeScreen::ReadCatalogue() {
     if (login && std::exchange(login->isNeedWait, false)) login->AutoLogin();
 }
 
-void HomeScreen::OnFindListBuilt() {
-    ComplianceGate::CheckAgain(Attribution::FindList);
+void HomeScreen::OnListBuilt(int gameIndex) {
+    constexpr int findItems = 1, clues = 9;
+    if (gameIndex == findItems) {
+        ComplianceGate::CheckAgain(Attribution::FindList);
+        if (std::exchange(Board().isNewDay, false)) BeginDay();
+    } else if (gameIndex == clues) {
+        ComplianceGate::CheckAgain(Attribution::HomeList);
+    }
     guides->Begin();
-    Board().isNewDay = false;
+}
+
+// The lottery gives a free turn again.
+void HomeScreen::BeginDay() {
+    Preferences::SetInt("freeSlot", 1);
+    Preferences::SetInt("specialTimes", 0);
+    Preferences::Save();
 }
 
 void HomeScreen::OnDestroy() {

@@ -28,7 +28,8 @@ private:
     void OnStart() override;
     void OnDestroy() override;
     void ReadCatalogue();
-    void OnFindListBuilt();
+    void OnListBuilt(int gameIndex);
+    void BeginDay();
 
     Ref<HomeTabs> tabs;
     Ref<HomeGuides> guides;

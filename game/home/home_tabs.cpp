@@ -13,6 +13,7 @@
 #include "game/home/gallery_list.h"
 #include "game/home/game_tab_anim_controller.h"
 #include "game/level/home_ui_state.h"
+#include "game/platform/tga_event.h"
 
 namespace {
 
@@ -23,9 +24,11 @@ ScenePath& Board() { return *ScenePath::Instance; }
 
 }  // namespace
 
-void HomeTabs::OnStart() {
-    for (const auto& list : {game1List, game2List, game3List, game9List})
+void HomeTabs::OnCreate() {
+    for (const auto& list : {game1List, game2List, game3List, game9List}) {
         list->onInPlace.Add(this, &HomeTabs::delayEnableTab);
+        list->onBuilt.Add(Handler<int>(this, [this](int gameIndex) { onListBuilt.Raise(gameIndex); }));
+    }
 }
 
 bool HomeTabs::CanSwitch() const { return canClickTab && !HomeController::isInTutorial; }
@@ -141,6 +144,7 @@ void HomeTabs::ShowKind() {
 void HomeTabs::OnClickGame4Button() {
     if (!CanSwitch()) return;
     Board().clickGame4RedDot = false;
+    TGAEvent::TrackGameListShowEvent("g4_page_show");
     Open(story);
 }
 

@@ -13,7 +13,7 @@ class HomeTabs : public Component {
 public:
     void ShowCurrentView();             // the page on which the player left the home screen
     Ref<GalleryList> OpenList() const;  // none while another kind of page shows
-    Ref<GalleryList> FindList() const { return game1List; }
+    Event<int> onListBuilt;             // the first time its page opens
 
     void OnClickGame1Button();
     void ClickOnToggleGroupBtn();  // jigsaw or spot the difference, as its switch says
@@ -25,7 +25,7 @@ public:
     Ref<GameTabAnimController> game1Button, game3Button, game4Button, decorateBtn, game9Button;
 
 private:
-    void OnStart() override;
+    void OnCreate() override;
     bool CanSwitch() const;
     bool HasPage(int page) const;
     void Open(int page);

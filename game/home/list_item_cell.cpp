@@ -16,7 +16,6 @@
 #include "game/home/level_state.h"
 #include "game/level/level_loading.h"
 #include "game/level/my_data_source_mgr.h"
-#include "game/level/panels.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/startup/async_task_loader.h"
 
@@ -96,5 +95,5 @@ void ListItemCell::UnlockByVideo() {
         MyDataSourceMgr::UnLockMoBan(level);
         LevelStart::StartGame(mode, level);
     });
-    ADSStateManager::ShowRewardAd("", open, {this, [] { Panels::Open("ADSNotReadyPanel"); }});
+    ADSStateManager::ShowRewardAd("", open, {this, [] {}});
 }

@@ -4,14 +4,12 @@
 #include <utility>
 
 #include "engine/core/clock.h"
-#include "engine/core/format.h"
 #include "engine/device/device.h"
 #include "engine/draw/text.h"
 #include "engine/files/preferences.h"
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
 #include "engine/ui/layout.h"
-#include "engine/web/web.h"
 #include "game/core/audio_manager.h"
 #include "game/core/level_in_play.h"
 #include "game/core/localize.h"
@@ -127,16 +125,15 @@ void SettingUI::OnClickBackHomeBtn() {
 // ---- help
 
 void SettingUI::OnClickFeedbackBtn() {
-    CommonUtils::OpenURL(Format("mailto:{}?subject=&body={}",
-                                Settings::Get("support", "support@puzzle.example"),
-                                Web::UrlEncoded(GPLocalizeMgr::GetLocalizedValue("ID_ORBISQ"))));
+    CommonUtils::SendEmail(Settings::Get("support", "support@puzzle.example"), "",
+                           GPLocalizeMgr::GetLocalizedValue("ID_ORBISQ"));
 }
 void SettingUI::OnClickPolicyBtn() { CommonUtils::OpenPrivacyPolicy(); }
 void SettingUI::OnClickUseBtn() { CommonUtils::OpenTermsOfUse(); }
 
 void SettingUI::OnClickBtnCopyCallback() {
-    Device::Call("system", "copyStringToClipboard", {qqText->GetText()});
-    Device::Call("system", "showToast", {"复制成功！"});
+    CommonUtils::CopyTextToClipboard(qqText->GetText());
+    CommonUtils::ShowToast("复制成功！");
 }
 
 void SettingUI::OnClickBtnCDKeyCallback() { clickTime++; }
