@@ -1,7 +1,7 @@
 """What all widgets are made of: felt with stitching, and clay blocks with a lip."""
 from art import icons, paint
 from art.paint import mix
-from art.shapes import Mask, dashes, minus, moved, rim, rounded, rounded_path, union
+from art.shapes import Mask, behind, dashes, minus, moved, rounded, rounded_path, shrunk, union
 
 INK, SHADOW, LIP, STITCH = '#5A2E1A', '#4A1E10', '#C98350', '#E5B27C'
 # face from top to bottom, lip
@@ -44,7 +44,15 @@ class Widget:
     # ---- the recurring parts
     def slab(self, mask, lip, colour):
         """The edge under a face that shows how thick it is."""
-        self.fill(union(mask, *(moved(mask, 0, down) for down in range(lip, 0, -6))), colour)
+        self.fill(behind(union(mask, *(moved(mask, 0, down) for down in range(lip, 0, -6))), mask), colour)
+
+    def rimmed(self, face, colours, width, rim, share):
+        """A face with a bright rim that takes its place in the soft edge too: painted one over the other, the face's
+        own colour would show around the rim."""
+        paper = paint.gradient(*face.size, colours)
+        edge = minus(Mask(paint.Image.new('L', face.size, 255), face.x, face.y), shrunk(face, width))
+        paint.fill(paper, edge._replace(x=0, y=0), rim, share)
+        self.fill(face, paper)
 
     def block(self, x, y, width, height, radius, colour, lip=14, gloss=True, shade=0.34):
         """The clay block of every button, tab and token."""
@@ -52,8 +60,7 @@ class Widget:
         face = rounded(x, y, width, height, radius)
         self.shadow(moved(face, 0, lip), -4, 12, 12, shade)
         self.slab(face, lip, edge)
-        self.fill(face, [top, bottom])
-        self.fill(rim(face, 5), mix(top, '#ffffff', 0.55), 0.75)
+        self.rimmed(face, [top, bottom], 5, mix(top, '#ffffff', 0.55), 0.75)
         if gloss:
             shine = rounded(x + 14, y + 12, width - 28, height * 0.4, max(8, min(radius - 12, height * 0.2)))
             self.fill(faded(shine, 1, 0.25), '#ffffff', 0.34)

@@ -1,6 +1,6 @@
 """What fingers press: buttons in five colours, the close disc, switches."""
 from art.paint import mix
-from art.shapes import ellipse, line, moved, polygon, rim, rounded, union
+from art.shapes import ellipse, line, moved, polygon, rounded, union
 from skin._felt import COLOURS, Widget
 
 # size, radius, lip
@@ -48,8 +48,7 @@ def disc(size, colour, symbol):
     piece, face = Widget(size, size), ellipse(size / 2, size / 2, size / 2)
     piece.shadow(face, -5, 16, 13, 0.45)
     piece.slab(face, 13, edge)
-    piece.fill(face, [top, bottom])
-    piece.fill(rim(face, 7), '#ffffff', 0.95)
+    piece.rimmed(face, [top, bottom], 7, '#ffffff', 0.95)
     piece.fill(moved(symbol, 0, 5), edge)
     piece.fill(symbol, '#ffffff')
     return piece
@@ -75,8 +74,7 @@ def switches(out):
     for name, sign, colour in (('knob', None, None), ('knob_on', tick, '#4DB749'), ('knob_off', dash, '#BFA488')):
         knob, face = Widget(114, 114), ellipse(57, 57, 57)
         knob.shadow(face, -3, 9, 6, 0.40)
-        knob.fill(face, ['#ffffff', '#FFE9C8'])
-        knob.fill(rim(face, 4), mix('#ffffff', '#FFE9C8', 0.1), 0.9)
+        knob.rimmed(face, ['#ffffff', '#FFE9C8'], 4, mix('#ffffff', '#FFE9C8', 0.1), 0.9)
         if sign:
             knob.fill(sign, colour)
         knob.save(out, name)

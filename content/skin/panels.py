@@ -1,15 +1,16 @@
 """What things lie on: panels, cards, chips, hollows, ribbons, speech bubbles."""
 from art.paint import Image, mix, np
-from art.shapes import grown, minus, moved, polygon, rim, rounded, smooth
+from art.shapes import grown, minus, moved, polygon, rounded, smooth
 from skin._felt import COLOURS, LIP, Widget
 
 # Dashes stretch with a panel, so there is one for each kind of proportions; within a fifth of its size each looks sewn.
 PANELS = {'panel': (1180, 1400), 'panel_tall': (1248, 1960), 'panel_low': (1180, 820), 'panel_small': (860, 560)}
+BORDER = 130
 
 
 def build(out):
     for name, size in PANELS.items():
-        panel(*size).save(out, name, border=130)
+        panel(*size).save(out, name, border=BORDER)
     cards(out)
     chips(out)
     well = Widget(400, 400)
@@ -29,7 +30,11 @@ def panel(width, height):
     piece.shadow(face, -8, 30, 30, 0.40)
     piece.slab(face, 18, LIP)
     piece.fill(face, '#ffffff')
-    piece.fill(rounded(10, 10, width - 20, height - 20, 86), ['#FFF9EC', '#FFE9C8'])
+    top, bottom = '#FFF9EC', '#FFE9C8'
+    middle, ramp = mix(top, bottom, 0.5), (BORDER - 10) / (height - 20)
+    # Between its borders a low panel keeps one tone: squeezed to a strip, it would show a step there.
+    colours = [top, bottom] if height > 700 else [top, (ramp, middle), (1 - ramp, middle), bottom]
+    piece.fill(rounded(10, 10, width - 20, height - 20, 86), colours)
     piece.stitches(34, 62)
     return piece
 
@@ -88,8 +93,7 @@ def chips(out):
         face = rounded(0, 0, 240, 330, 52)
         piece.shadow(face, -4, 12, 11, 0.28)
         piece.slab(face, 10, lip)
-        piece.fill(face, colours)
-        piece.fill(rim(face, 6), '#ffffff', 0.95)
+        piece.rimmed(face, colours, 6, '#ffffff', 0.95)
         piece.save(out, name, border=72)
 
 
@@ -107,8 +111,7 @@ def ribbon(colour, width=880, height=206):
     band = rounded(0, 0, width, height, 30)
     piece.shadow(band, -5, 18, 14, 0.40)
     piece.slab(band, 10, edge)
-    piece.fill(band, [top, bottom])
-    piece.fill(rim(band, 5), mix(top, '#ffffff', 0.55), 0.8)
+    piece.rimmed(band, [top, bottom], 5, mix(top, '#ffffff', 0.55), 0.8)
     piece.stitches(19, 18, colour=mix(top, '#ffffff', 0.55), thick=5, dash=24, gap=18, alpha=0.8)
     return piece
 

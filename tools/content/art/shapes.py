@@ -2,6 +2,7 @@
 import math
 from typing import NamedTuple
 
+import numpy as np
 from PIL import Image, ImageChops, ImageDraw, ImageFilter
 
 
@@ -150,6 +151,14 @@ def _framed_like(mask, frame):
 
 def minus(mask, hole):
     return Mask(ImageChops.subtract(mask.image, _framed_like(hole, mask)), mask.x, mask.y)
+
+
+def behind(mask, front):
+    """What is seen of the mask when `front` is painted over it. Where both share a soft edge, the colour behind
+    would shine through as a dark line; there, only what `front` leaves free is filled."""
+    back, over = (np.asarray(image, np.float32) / 255 for image in (mask.image, _framed_like(front, mask)))
+    seen = np.where(over < 1, np.clip(back - over, 0, 1) / np.maximum(1 - over, 1e-6), back)
+    return Mask(Image.fromarray((seen * 255).round().astype(np.uint8)), mask.x, mask.y)
 
 
 def common(mask, other):
