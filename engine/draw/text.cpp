@@ -63,6 +63,17 @@ void Text::SetAlign(Align to) {
     layout = nullptr;
 }
 
+void Text::SetFont(std::string name) {
+    font = std::move(name);
+    layout = nullptr;
+    node->RequestLayout();
+}
+
+void Text::SetBold() {
+    weight = size * boldness;
+    layout = nullptr;
+}
+
 void Text::SetVisibleLetters(int count) { visibleLetters = count; }
 int Text::LetterCount() const { return static_cast<int>(Arranged().letters.size()); }
 

@@ -12,6 +12,8 @@ public:
     float FontSize() const { return size; }
     void SetFontSize(float to);
     void SetAlign(Align to);
+    void SetFont(std::string name);
+    void SetBold();
     Vec2 PreferredSize() const override;  // wrapped to the node's width if `wrap` is set
     void SetVisibleLetters(int count);    // for typing; -1 shows all
     int LetterCount() const;
