@@ -1,10 +1,10 @@
 """The winter fair: skates on the pond, hot chocolate at the stall, and the snowmen have guests."""
 import math
 
-from art.grounds import clouds, hill, sky, snowfall, sparkle, trees
+from art.grounds import clouds, hill, ribbon, scatter, sky, snowfall, sparkle, trees
 from art.paint import glow, grade, mix, stripes
 from art.place import Place
-from art.props import bench, campfire, cloth, crate, stall, street_lamp
+from art.props import bench, campfire, cloth, crate, stall, street_lamp, washing_line
 from art.shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, star, union
 from levels import Level, save
 
@@ -65,7 +65,7 @@ def peak(town, x, y, height, width):
 
 
 def snow_field(town):
-    hill(town, 740, 20, 1.8, 0.0035, [(0, '#ffffff'), (0.3, '#eef4ff'), (1, '#c6d8f6')])
+    hill(town, 740, 20, 1.8, 0.0035, [(0, '#ffffff'), (0.25, '#e8f0ff'), (1, '#aec6f2')])
     for _ in range(40):  # soft drifts
         x, y = town.chance.uniform(0, 2048), town.chance.uniform(800, 2040)
         width = town.chance.uniform(90, 260)
@@ -73,6 +73,35 @@ def snow_field(town):
     for _ in range(130):
         x, y = town.chance.uniform(0, 2048), town.chance.uniform(780, 2040)
         town.fill(star(x, y, 4 + y * 0.002), '#ffffff', 0.79)
+    rails(town, 856)
+    trodden(town)
+
+
+def rails(town, y):
+    """Half under the snow."""
+    for k in range(62):
+        town.fill(rounded(k * 34 - 10, y - 9, 15, 17, 4), ['#b98a6a', '#8a6258'], 0.7)
+    for dy, thick in ((-6, 3), (5, 4)):
+        town.fill(rounded(-10, y + dy + 1, 2070, thick + 2, 0), '#ffffff', 0.7)
+        town.fill(rounded(-10, y + dy, 2070, thick, 0), '#5f6f9e')
+
+
+def trodden(town):
+    """The road past the houses, a way round the pond, and the place under the tree."""
+    road = line(smooth([(-60, 1066), (420, 1040), (900, 1052), (1380, 1040), (1700, 1062), (2110, 1050)], 12, closed=False), 66)
+    way = ribbon([(1492, 1050), (1530, 1200), (1516, 1360), (1420, 1500), (1250, 1640), (1130, 1740)], 22, 0.05, 1000)
+    ways = union(road, way, ellipse(1080, 1770, 430, 108))
+    town.fill(blurred(moved(grown(ways, 16), 0, -4), 9), '#ffffff', 0.75)
+    town.fill(blurred(ways, 3), [(0, '#bccff4'), (0.5, '#a8bfec'), (1, '#9db5e8')])
+    town.fill(blurred(minus(ways, moved(ways, -4, 9)), 4), '#5f7fc8', 0.45)
+    for dy in (-14, 12):
+        track = smooth([(-60, 1066 + dy), (420, 1040 + dy), (900, 1052 + dy), (1380, 1040 + dy), (1700, 1062 + dy), (2110, 1050 + dy)],
+                       12, closed=False)
+        town.fill(line(track, 6), '#8fa9de', 0.55)
+    scatter(town, ways, 170, ['#86a2dc', '#c3d3f6'], (5, 11), 0.6)
+    for x, y, width, shine in ((1080, 1780, 380, 0.5), (1160, 1985, 260, 0.45), (1780, 1450, 320, 0.4), (150, 975, 150, 0.4),
+                               (450, 945, 130, 0.4), (1560, 955, 130, 0.4), (1860, 985, 150, 0.4)):
+        town.fill(blurred(ellipse(x, y, width, width * 0.24), width * 0.16), '#ffd9a0', shine)
 
 
 # ---- houses
@@ -117,15 +146,14 @@ def street(town):
     town.put('steam_engine', 900, 860, 170)
     town.put('railcar', 1076, 860, 150)
     town.put('postbox', 720, 1010, 124)
-    town.put('deer', 1240, 900, 150)
-    town.put('bicycle', 330, 1080, 160)
-    town.put('jeep', 1100, 1030, 150)
-    town.put('poodle', 880, 1060, 120)
-    town.put('badger', 1320, 1070, 116)
-    town.put('ram', 1340, 800, 104)
+    town.put('deer', 1230, 800, 140)
+    town.put('bicycle', 330, 1062, 160)
+    town.put('jeep', 1060, 1056, 160)
+    town.put('poodle', 840, 1066, 116)
+    town.put('badger', 1320, 950, 104)
+    town.put('ram', 1350, 790, 100)
     town.put('kite', 1240, 250, 150, 'air')
     town.put('balloon', 1470, 560, 116, 'air')
-    town.put('ladder', 1700, 1000, 150)
     town.put('red_bird', 620, 794, 64, 'shelf', depth=1081)
 
 
@@ -154,22 +182,21 @@ def pond(town):
 
 def sledge_hill(town):
     def slope():
-        mound = polygon(smooth([(-80, 1500), (-60, 1180), (110, 1110), (300, 1170), (480, 1330), (640, 1480), (560, 1530),
-                                (200, 1560)]))
+        mound = polygon(smooth([(600, 1530), (590, 1300), (440, 1130), (290, 1166), (120, 1320), (-60, 1440), (-90, 1570),
+                                (250, 1590)]))
         town.shadow(mound, -10, 12, 16, 0.3)
-        town.fill(mound, ['#ffffff', '#e9f1ff', '#c9dbf8'])
-        town.shade(mound, lit=0.5, dim=0.25, dark='#5a7ac0', depth=22, blur=22)
-        for dx in (0, 26):
-            track = smooth([(190 + dx, 1180), (300 + dx, 1270), (420 + dx, 1390), (560 + dx, 1500)], 10, closed=False)
-            town.fill(line(track, 5), '#9db6e6', 0.6)
+        town.fill(mound, ['#ffffff', '#eaf1ff', '#bdd0f6'])
+        town.shade(mound, lit=0.5, dim=0.3, dark='#5a7ac0', depth=22, blur=22)
+        for dx in (0, 28):
+            track = smooth([(372 + dx, 1170), (262 + dx, 1290), (140 + dx, 1410), (0 + dx, 1520)], 10, closed=False)
+            town.fill(line(track, 6), '#8fa9de', 0.6)
     town.at(1150, slope)
-    town.put('sledge', 330, 1340, 170, turn=-38, depth=1400)
-    town.put('rabbit', 300, 1266, 120, 'air', turn=-20, depth=1401)
-    town.put('skis', 100, 1290, 150)
-    town.put('goggles', 230, 1452, 110, 'lie')
-    town.put('squirrel', 84, 1450, 124)
-    town.put('fox', 500, 1400, 116, depth=1149)
-    town.put('hat', 880, 1560, 112, 'lie')
+    town.put('sledge', 210, 1400, 170, turn=38, depth=1400)
+    town.put('rabbit', 208, 1312, 124, 'air', turn=26, depth=1401)
+    town.put('skis', 480, 1270, 140)
+    town.put('goggles', 440, 1390, 104, 'lie')
+    town.put('squirrel', 262, 1510, 120)
+    town.put('fox', 600, 1330, 120, depth=1149)
 
 
 def chocolate_stall(town):
@@ -201,10 +228,11 @@ def christmas_tree(town):
 def snowmen(town):
     town.put('snowman', 440, 1760, 250)
     town.put('broom', 590, 1740, 220, turn=24)
-    town.put('carrot', 650, 1810, 100, 'lie')
+    town.put('carrot', 670, 1790, 100, 'lie')
     town.put('top_hat', 300, 1700, 100)
     town.put('gloves', 250, 1790, 100, 'lie')
-    town.put('dog', 700, 1560, 164)
+    town.put('dog', 760, 1570, 164)
+    town.put('hat', 560, 1800, 108, 'lie')
     town.draw(snowballs, 130, 1700)
 
 
@@ -246,10 +274,10 @@ def ice_fishers(town):
     town.put('fishing_rod', 1720, 1790, 140)
     town.at(1812, hole_in_the_ice)
     town.put('fish', 1800, 1836, 104, 'lie')
-    town.put('bucket', 1990, 1720, 108)
+    town.put('bucket', 1920, 1750, 108)
     town.put('mouse', 1460, 1780, 96)
     town.put('ice', 1410, 1640, 92)
-    town.put('umbrella', 1560, 1570, 124)
+    town.put('umbrella', 1606, 1566, 120)
 
 
 def presents(town):
@@ -268,15 +296,15 @@ def presents(town):
     town.draw(campfire, 1160, 1980, 160)
     town.put('log', 1020, 2010, 132)
     town.put('dango', 1010, 1900, 92, 'shelf', depth=2011)
-    town.put('teapot', 1290, 2010, 122)
-    town.put('socks', 1320, 1900, 104)
+    town.put('teapot', 1264, 2020, 112)
+    # wet things dry beside it
+    town.draw(washing_line, 1340, 1556, 1990, 200, [('socks', 96), ('coat', 140)], depth=1990)
     # bags of somebody who has just arrived
     town.put('suitcase', 1900, 1960, 190)
     town.put('shopping_bags', 1740, 1996, 184)
-    town.put('yarn', 1600, 2010, 104)
-    town.put('coat', 1500, 1960, 140)
+    town.put('yarn', 1622, 2024, 96)
     town.put('lantern', 1990, 2020, 112)
-    town.put('gem', 1420, 2020, 80, 'lie')
+    town.put('gem', 880, 1850, 76, 'lie')
 
 
 def build(out):

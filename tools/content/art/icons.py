@@ -3,7 +3,7 @@ import functools
 import os
 import pathlib
 
-from PIL import Image, ImageFont
+from PIL import Image, ImageFont, ImageOps
 
 MODULES = pathlib.Path(os.environ.get('ART') or pathlib.Path(__file__).resolve().parents[3] / 'node_modules')
 ICONS = MODULES / '@lobehub/fluent-emoji-3d/assets'
@@ -47,4 +47,7 @@ def icon(name, size, turn=0, flip=False, by='longest'):
     image = image.resize((max(1, round(image.width * scale)), max(1, round(image.height * scale))), Image.LANCZOS)
     if flip:
         image = image.transpose(Image.FLIP_LEFT_RIGHT)
-    return trimmed(image.rotate(turn, expand=True, resample=Image.BICUBIC)) if turn else image
+    if not turn:
+        return image
+    framed = ImageOps.expand(image, 2)  # an edge at the very frame would come out jagged
+    return trimmed(framed.rotate(turn, expand=True, resample=Image.BICUBIC))
