@@ -36,13 +36,16 @@ private:
         while (true) {
             const int client = accept(listener, nullptr, nullptr);
             if (client < 0) return;
-            const std::string reply = answer(ReadRequest(client));
-            if (!reply.empty())
-                send(client, reply.data(), reply.size(), MSG_NOSIGNAL);
-            else
-                usleep(400'000);  // the silent server
+            const std::string request = ReadRequest(client);
+            if (!request.empty()) Answer(client, answer(request));  // or the caller has lost patience
             close(client);
         }
+    }
+    static void Answer(int client, const std::string& reply) {
+        if (!reply.empty())
+            send(client, reply.data(), reply.size(), MSG_NOSIGNAL);
+        else
+            usleep(400'000);  // the silent server
     }
     static std::string ReadRequest(int client) {
         std::string request;
@@ -63,7 +66,8 @@ private:
     std::thread thread;
 };
 
-inline std::string Reply(const std::string& status, const std::string& body, const std::string& headers = "") {
+inline std::string Reply(const std::string& status, const std::string& body,
+                         const std::string& headers = "") {
     return Format("HTTP/1.1 {}\r\nContent-Length: {}\r\nConnection: close\r\n{}\r\n{}", status, body.size(),
                   headers, body);
 }
