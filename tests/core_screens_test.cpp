@@ -1,4 +1,5 @@
 #include "engine/draw/register.h"
+#include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
@@ -8,6 +9,7 @@
 #include "game/core/list_line.h"
 #include "game/core/register.h"
 #include "game/core/sa_util.h"
+#include "game/core/tutor_mgr.h"
 #include "level_fixture.h"
 
 namespace {
@@ -111,6 +113,36 @@ TEST_F(CoreScreens, ElementsFitOtherShapes) {
         EXPECT_NEAR(thing->Scale().x, element.scale.x, 0.001) << element.adapt;
         EXPECT_NEAR(thing->Scale().y, element.scale.y, 0.001) << element.adapt;
     }
+}
+
+TEST_F(CoreScreens, GuidesTellEachOtherHowFarTheyGot) {
+    Build(
+        "Guide anchor=stretch\n"
+        "  + TutorMgr dark=Dark tutorShowArea=Window hand=Hand tips=Tips tipTxt=Words coinTutorTips=Note\n"
+        "      coinTutorText=Free arrow=Arrow block=Block\n"
+        "  Dark anchor=stretch\n    + TeachRect\n"
+        "  Window\n    + Image\n  Hand\n"
+        "  Tips size=800,200\n    Words\n      + Text\n"
+        "  Note\n    Free\n      + Text\n    Arrow\n"
+        "  Block active=no\n");
+    TutorMgr& guide = TutorMgr::Get();
+    EXPECT_FALSE(guide.node->IsActive());
+    guide.Show({.pos = {-6, 2}, .size = {200, 100}, .tipsIndex = 3});
+    EXPECT_EQ(Stage::Find("Words")->Get<Text>()->GetText(), "可以点击旅行背包查看旅行任务");
+    EXPECT_EQ(Stage::Find("Tips")->LocalPosition().x, -300);  // held on the screen
+    EXPECT_TRUE(Stage::Find("Block"));
+    Pass(0.3);
+    EXPECT_TRUE(Stage::Find("Hand") && !Stage::Find("Block"));
+    EXPECT_FALSE(Stage::Find("Note"));
+
+    guide.Hide();
+    EXPECT_EQ(guide.currentTutorIndex, 3);
+    guide.currentTutorIndex = TutorMgr::storyTabShown;  // the next one follows at once
+    guide.Show({.pos = {0, 0}, .size = {200, 100}});
+    Pass(0.02);
+    EXPECT_FALSE(Stage::Find("Block"));
+    EXPECT_EQ(guide.currentTutorIndex, -1);
+    guide.node->Destroy();
 }
 
 TEST_F(CoreScreens, DaysAndHoursAreCountedByTheCalendar) {

@@ -1,5 +1,6 @@
 #include "game/home/register.h"
 
+#include "game/home/common_dialog.h"
 #include "game/home/floating_tip.h"
 #include "game/home/gallery_list.h"
 #include "game/home/game_tab_anim_controller.h"
@@ -14,9 +15,11 @@
 #include "game/home/setting_switch.h"
 #include "game/home/setting_ui.h"
 #include "game/home/ui_player_info.h"
+#include "game/home/warning_panel.h"
 
 void RegisterHome() {
     Components::Add<HomeScreen, HomeTabs, GameTabAnimController, HomeTitleArea, FloatingTip, HomeGuides>();
     Components::Add<GalleryList, ListLocator, ListItemLine, ListItemCell, NewPictureClock>();
     Components::Add<SettingUI, SettingSwitch, UIPlayerInfo>();
+    Components::Add<CommonDialog, CommonTipsController, WarningPanel>();
 }
