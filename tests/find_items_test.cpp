@@ -103,6 +103,10 @@ TEST_F(FindItemsFingers, PulledOverItsEdgeItResistsAndComesBack) {
     Swipe({800, 0}, 30);
     EXPECT_FALSE(FillsWindow());
     EXPECT_LT(Picture().x - fingers->Window().x, 400);
+    Frames(0.05);
+    const float caught = Map().AnchoredPosition().x;
+    Swipe({2, 0}, 1);
+    EXPECT_NEAR(Map().AnchoredPosition().x, caught, 4);
     Frames(0.6);
     EXPECT_TRUE(FillsWindow());
 }

@@ -12,13 +12,13 @@
 
 namespace {
 
-constexpr float wayBack = 0.09f;   // seconds that give the pace of the way back over an edge
-constexpr float braking = 0.06f;   // share of the speed left after a second
-constexpr float slowest = 12;      // units a second; below it the picture stands
-constexpr float catchSpeed = 400;  // a touch on a faster picture only stops it
-constexpr float stiffness = 0.5f;  // how much of a pull over an edge is followed at first
-constexpr float freshest = 0.45f;  // weight of the newest frame in the speed of a fling
-constexpr float edge = 6;          // the picture reaches a little below the bars
+constexpr float wayBack = 0.09f;    // seconds that give the pace of the way back over an edge
+constexpr float braking = 0.06f;    // share of the speed left after a second
+constexpr float slowest = 12;       // units a second; below it the picture stands
+constexpr float catchSpeed = 400;   // a touch on a faster picture only stops it
+constexpr float stiffness = 0.35f;  // how much of a pull over an edge is followed at first
+constexpr float freshest = 0.45f;   // weight of the newest frame in the speed of a fling
+constexpr float edge = 6;           // the picture reaches a little below the bars
 constexpr float closeEnough = 0.0005f;
 
 // One step of a critically damped spring.
@@ -30,10 +30,15 @@ float SmoothDamp(float from, float to, float& velocity, float smoothing, float t
     return to + (way + pull) * left;
 }
 
-// What shows of a pull over an edge: ever less, never more than a third of the window.
+// What shows of a pull over an edge: ever less, never more than an eighth of the window.
 float Tight(float past, float window) {
-    const float most = window / 3;
+    const float most = window / 8;
     return std::copysign(most * (1 - 1 / (std::abs(past) * stiffness / most + 1)), past);
+}
+// The pull of which so much shows.
+float Loose(float shown, float window) {
+    const float most = window / 8, share = std::min(std::abs(shown) / most, 0.95f);
+    return std::copysign(most / stiffness * (1 / (1 - share) - 1), shown);
 }
 
 float Nearest(float value, float half, float low, float high) {
@@ -119,12 +124,17 @@ void Game1FingerController::TapGestureCallback(const Gesture& gesture) {
 void Game1FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
     const bool goesOn = gesture.phase != GesturePhase::Ended;
     if (!isMoveEnabled || roomTaper || (!panning && !goesOn)) return;
-    if (!panning) {
-        curPosition = targetPivot->AnchoredPosition();
-        velocity = {};
-    }
+    if (!panning) TakeHold();
     panning = goesOn;
     if (goesOn) Drag(gesture.delta / Screen::PixelsPerUnit());
+}
+
+// Nothing jumps when it is caught on its way back from an edge.
+void Game1FingerController::TakeHold() {
+    const Vec2 at = targetPivot->AnchoredPosition(), inside = ClampPosition(at), past = at - inside;
+    const Vec2 window = Window().Size();
+    curPosition = inside + Vec2{Loose(past.x, window.x), Loose(past.y, window.y)};
+    velocity = {};
 }
 
 // Over an edge it follows the finger ever less.

@@ -35,6 +35,7 @@ private:
     void SingleFingerPanGestureCallback(const Gesture& gesture);
     void ScaleGestureCallback(const Gesture& gesture);
 
+    void TakeHold();
     void Drag(Vec2 by);
     void Measure(float time);
     void Glide(float time);
