@@ -53,7 +53,8 @@ def evening(camp):
     clouds(camp, [(620, 330, 240), (1460, 260, 220), (1850, 400, 260), (1300, 470, 170)], 0.3, '#ffc0b8')
     hill(camp, 640, 70, 0.5, 0.0045, ['#8a7ab8', '#a08ac0'])
     far = hill(camp, 720, 40, 2.2, 0.005, ['#5f7a90', '#6a8a8a'])
-    trees(camp, far, 0, 2048, 40, 100, 0.42, kinds=('fir',), haze_colour='#8a80b0')
+    for row, haze in ((0, 0.46), (34, 0.38), (70, 0.3), (106, 0.24)):  # the forest comes down to the meadow
+        trees(camp, lambda x, row=row: far(x) + row, 0, 2048, 40 - row // 12, 100 + row * 0.3, haze, kinds=('fir',), haze_colour='#8a80b0')
     near = hill(camp, 790, 18, 1.2, 0.004, [(0, '#8fb060'), (0.2, '#6a9a4c'), (1, '#3f7a3f')])
     trees(camp, near, 1440, 2048, 9, 190, 0.16, kinds=('fir',), haze_colour='#6a70a0')
     camp.put('bat', 860, 300, 100, 'air')

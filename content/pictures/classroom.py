@@ -147,7 +147,7 @@ def teachers_desk(room):
     room.put('telescope', 1950, 1500, 150)
     room.put('magnifier', 1230, 1700, 92, 'lie')
     room.put('key', 700, 1450, 72, 'lie')
-    room.put('paperclip', 1170, 1480, 64, 'lie')
+    room.put('pin', 1170, 1480, 64, 'lie')
     room.put('candy', 540, 1890, 76, 'lie')
     room.put('ladybird', 1440, 1900, 64, 'lie')
 

@@ -252,7 +252,7 @@ def along_the_edge(station):
     station.put('broom', 560, 1490, 170, turn=20)
     station.put('hedgehog', 620, 2034, 100)
     station.put('candy', 1560, 1800, 76, 'lie')
-    station.put('baby_bottle', 1030, 1530, 88)
+    station.put('baby_bottle', 1096, 1506, 76, 'lie')
     station.put('yoyo', 1290, 1860, 76, 'lie')
 
 
