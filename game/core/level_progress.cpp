@@ -1,10 +1,21 @@
 #include "game/core/level_progress.h"
 
+#include <algorithm>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "game/core/joined.h"
 #include "game/core/login_state.h"
+#include "game/core/prefs_key.h"
 #include "game/core/save_store.h"
+#include "game/core/scene_path.h"
+
+static void Store(const std::string& key, int value) {
+    Preferences::SetInt(key, value);
+    Preferences::Save();
+}
 
 static int Stars(const std::string& key, const std::string& indexName) {
     if (!LoginState::isLogin) return Preferences::GetInt(key);
@@ -14,8 +25,7 @@ static int Stars(const std::string& key, const std::string& indexName) {
 
 static void SetStars(const std::string& key, const std::string& indexName, int starNum, bool isNeedSave) {
     if (isNeedSave) DB::UpdateHistoryStarsInfo(indexName, starNum);
-    Preferences::SetInt(key, starNum);
-    Preferences::Save();
+    Store(key, starNum);
 }
 
 // What was found, as the account's index has it.
@@ -39,7 +49,7 @@ static std::string DifferencesNote(const std::string& name) {
 
 namespace Game1DataManager {
 
-static std::string Key(const std::string& name) { return "Game1HighestStartNum_" + name; }
+static std::string Key(const std::string& name) { return Game1PrefsKey::templateMaxStarNumKey + name; }
 
 int GetTemplateMaxStarNum(const std::string& name) { return Stars(Key(name), name); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave) {
@@ -47,11 +57,11 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave
 }
 
 std::vector<std::string> getProgress(const std::string& name) {
-    if (!LoginState::isLogin)
-        if (const auto text = Files::Read(FindItemsNote(name)))
-            if (const Json found = ParseJson(*text); found.is_array())
-                return JsonTo(found, std::vector<std::string>());
-    return FoundByIndex(name);
+    if (LoginState::isLogin) return FoundByIndex(name);
+    const Json note = ParseJson(Files::Read(FindItemsNote(name)).value_or(""));
+    std::vector<std::string> found = JsonTo(note, FoundByIndex(name));
+    std::erase(found, "");
+    return found;
 }
 
 void SaveProgress(const std::string& name, const std::vector<std::string>& found) {
@@ -60,8 +70,58 @@ void SaveProgress(const std::string& name, const std::vector<std::string>& found
 }
 
 void ClearProgress(const std::string& name) {
-    NoteFound(name, {});
+    if (DB::inst->hislist.Find(name)) NoteFound(name, {});
     Files::Delete(FindItemsNote(name));
+}
+
+void DeleteAllGame1Data() {
+    Files::FinishWrites();
+    Files::Delete(Files::Persistent() + "/Game1");
+    Log::Write("==========找一找：删除所有存储文件");
+}
+
+// ---- best times
+
+int GetRewardMinTime(const std::string& name) {
+    return Preferences::GetInt(Game1PrefsKey::rewardMinTimeKey + name, noTime);
+}
+void SetRewardMinTime(const std::string& name, int minTime) {
+    Store(Game1PrefsKey::rewardMinTimeKey + name, minTime);
+}
+
+std::string IsShowRewardMinTime(const std::string& name) {
+    const int seconds = GetRewardMinTime(name);
+    return seconds == noTime ? "" : Format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+}
+
+// ---- collections
+
+static std::string TotalKey(int collection) {
+    return Game1PrefsKey::collectionTotalStarNumKey + std::to_string(collection);
+}
+static std::string EarnedKey(int collection) {
+    return Game1PrefsKey::collectionHasbeenGetTotalStarNumKey + std::to_string(collection);
+}
+
+int GetCollectionTotalStarNum(int sourceFlag) { return Preferences::GetInt(TotalKey(sourceFlag)); }
+
+void UpdateCollectionTotalStarNum(int sourceFlag, int totalStarNum) {
+    if (totalStarNum > GetCollectionTotalStarNum(sourceFlag)) Store(TotalKey(sourceFlag), totalStarNum);
+}
+
+void FirstSaveCollectionTotalStarNum(const LevelList& jsidList) {
+    for (const int collection : {1, 2, 3}) {
+        const auto levels = std::ranges::count(jsidList, collection, &JigSawItemData::collectionType);
+        UpdateCollectionTotalStarNum(collection, 3 * static_cast<int>(levels));
+    }
+}
+
+int GetCollectionHasbeenGetTotalStarNum(int sourceFlag) { return Preferences::GetInt(EarnedKey(sourceFlag)); }
+
+void UpdateCollectionHasbeenGetTotalStarNum(int currentTemplateStarNum, int historyTemplateMaxStarNum) {
+    const std::string key = EarnedKey(ScenePath::Instance->curItemData->collectionType);
+    const int others = Preferences::Has(key) ? Preferences::GetInt(key) - historyTemplateMaxStarNum : 0;
+    Store(key, others + currentTemplateStarNum);
 }
 
 }  // namespace Game1DataManager
@@ -127,6 +187,15 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum) {
 }
 
 }  // namespace Game6DataManager
+
+namespace NewYearGameDataManager {
+
+static std::string Key(const std::string& name) { return "WuYiGametStarNum_" + name; }
+
+int GetTemplateMaxStarNum(const std::string& name) { return Preferences::GetInt(Key(name)); }
+void SetTemplateMaxStarNum(const std::string& name, int starNum) { Store(Key(name), starNum); }
+
+}  // namespace NewYearGameDataManager
 
 namespace Game9DataManager {
 

@@ -2,16 +2,39 @@
 #include <string>
 #include <vector>
 
+#include "game/core/level_descriptor.h"
+
 // How far the player got in every level, by mode: best stars, 0 to 3, and what was found in an unfinished
 // one. While the player is logged in the account's level index tells, else the device. Stars are stored as
 // given; keeping the best is the caller's part. `isNeedSave` notes them for the account too.
 
+enum class Game1GameState { Load, Play, Win, Defeat };
+
 namespace Game1DataManager {  // find items
+
+inline Game1GameState currentGameState = Game1GameState::Load;  // of the level that was loaded last
+
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
-std::vector<std::string> getProgress(const std::string& name);
+std::vector<std::string> getProgress(const std::string& name);  // empty when nothing is known
 void SaveProgress(const std::string& name, const std::vector<std::string>& found);
 void ClearProgress(const std::string& name);  // for a restart
+void DeleteAllGame1Data();                    // the device's notes of all unfinished levels
+
+// ---- the best time of a level that a video opened, in seconds
+inline constexpr int noTime = 10000;
+int GetRewardMinTime(const std::string& name);
+void SetRewardMinTime(const std::string& name, int minTime);
+std::string IsShowRewardMinTime(const std::string& name);  // "01:15"; empty when there is none
+
+// ---- the stars that collections 1 to 3 hold, and those that were earned in them
+int GetCollectionTotalStarNum(int sourceFlag);
+void UpdateCollectionTotalStarNum(int sourceFlag, int totalStarNum);  // it never falls
+void FirstSaveCollectionTotalStarNum(const LevelList& jsidList);
+int GetCollectionHasbeenGetTotalStarNum(int sourceFlag);
+// For the collection of the level on the board.
+void UpdateCollectionHasbeenGetTotalStarNum(int currentTemplateStarNum, int historyTemplateMaxStarNum);
+
 }  // namespace Game1DataManager
 
 namespace Game2DataManager {  // jigsaw
@@ -36,6 +59,11 @@ namespace Game6DataManager {  // question levels are find-items levels, always b
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum);
 }  // namespace Game6DataManager
+
+namespace NewYearGameDataManager {  // the festival list keeps stars of its own, on the device
+int GetTemplateMaxStarNum(const std::string& name);
+void SetTemplateMaxStarNum(const std::string& name, int starNum);
+}  // namespace NewYearGameDataManager
 
 namespace Game9DataManager {  // clue levels
 int GetGame9TemplateMaxStarNum(const std::string& name);
