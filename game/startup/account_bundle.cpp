@@ -3,6 +3,11 @@
 #include "engine/files/files.h"
 #include "game/core/c_func.h"
 
+PlatformLoginInfo PlatformLoginInfo::Parse(std::string_view text) {
+    const Json json = ParseJson(text);
+    return {TextIn(json, "msg"), TextIn(json, "data")};
+}
+
 std::optional<DBData> DBData::Parse(std::string_view text) {
     const Json json = ParseJson(text);
     DBData account;

@@ -7,6 +7,14 @@
 
 #include "game/core/user_info.h"
 
+// What a messaging app answers in its older form.
+struct PlatformLoginInfo {
+    std::string msg;   // "1": the player has agreed
+    std::string data;  // the code to log in with
+
+    static PlatformLoginInfo Parse(std::string_view text);
+};
+
 // What the service answers to a login: who the player is, and what their account holds.
 struct DBData {
     std::string cid, uid;

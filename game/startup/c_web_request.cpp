@@ -1,21 +1,25 @@
 #include "game/startup/c_web_request.h"
 
+#include <utility>
+
 #include "engine/core/format.h"
 #include "engine/device/device.h"
 #include "game/core/c_func.h"
 #include "game/core/dates.h"
 #include "game/core/game_clock.h"
 #include "game/core/user_info_mgr.h"
+#include "game/startup/web_address.h"
 
 namespace {
 
 constexpr float kTimeout = 30;  // a silent server may not keep the login panel up for ever
 constexpr float kPause = 1;     // before the second try
+const std::string jing = "#";   // marks the members of a request that are about the request itself
 
-std::string Address() { return Settings::Get("account") + "/api/db"; }
+std::string Address() { return globalData::webUrl() + globalData::webGameDB; }
 
 // The service knows the same key, and so that the request is the game's.
-std::string Signature(const Json& body) {
+std::string JsonToMd5(const Json& body) {
     std::string text;
     for (const auto& [name, value] : body.items()) text += name + TextOf(value);
     return CFunc::CommonMD5(text + Settings::Get("accountKey"));
@@ -28,7 +32,8 @@ CloudReply Read(const std::string& text) {
         return {.state = "jsonError"};
     }
     CloudReply reply{.state = TextIn(json, "state"), .msg = TextIn(json, "msg")};
-    if (reply.state != "ok") return reply;
+    Log::Write(Format("saveQueue ======= {} bytes, state {}", text.size(), reply.state));
+    if (reply.state != webRetSate::ok) return reply;
     reply.cid = LongIn(json, "cid");
     reply.data = ValueIn(json, "data");
     return reply;
@@ -36,20 +41,20 @@ CloudReply Read(const std::string& text) {
 
 // Who the player is and what they have stays out of the log.
 std::string WithoutSecrets(Json body) {
-    body["uid"] = body["data"] = body["#auth"] = "...";
+    body["uid"] = body["cid"] = body["data"] = body[jing + "auth"] = "...";
     return JsonText(body);
 }
 
 }  // namespace
 
 WebRequest CWebRequest::Request(const std::string& type, const std::string& db, const Identity& who) const {
-    Json body = {{"#version", "1.0.0"},
+    Json body = {{jing + "version", "1.0.0"},
                  {"type", type},
                  {"uid", who.uid},
                  {"cid", who.cid},
                  {"t", Dates::ToText(Fun::GetServerDate())},
                  {"data", CFunc::EncodeBase64(db)}};
-    body["#auth"] = Signature(body);
+    body[jing + "auth"] = JsonToMd5(body);
     Log::Write("saveQueue ======= jsonParam ===>" + WithoutSecrets(body));
     return {.url = Address(),
             .body = JsonText(body),
@@ -64,6 +69,7 @@ Task<CloudReply> CWebRequest::saveQueue(std::string type, std::string db, std::s
     const UserInfo& player = *UserInfoMgr::Instance->userInfo;
     const Identity who{player.uid, player.cid};
 
+    underWay++;
     CloudReply reply;
     for (bool again = true; again;) {
         const WebResponse answer = co_await Web::Send(Request(type, db, who));
@@ -78,11 +84,28 @@ Task<CloudReply> CWebRequest::saveQueue(std::string type, std::string db, std::s
         again = --retryTimes >= 1;
         if (again) co_await Pause();
     }
-    if (isSave && reply.state != "ok") {
+    if (isSave && reply.state != webRetSate::ok) {
         reply.msg = keys;
-        Log::Write("save " + keys + "失败");
+        Log::Write("save (" + reply.state + ") 失败");
     }
+    if (--underWay == 0) std::exchange(allAnswered, {}).Finish();
     co_return reply;
+}
+
+Task<> CWebRequest::AllAnswered() {
+    if (underWay > 0) co_await allAnswered.GetTask();
+}
+
+void CWebRequest::dealHis(const std::string& mbName, const HistoryInfo& info, const WebCallBack& callback) {
+    if (DB::inst->hislist.Find(mbName)) {
+        const HistoryInfo level{mbName, info.star, info.FindedItems, info.progress};
+        DB::inst->hislist.Put(level);
+        if (const auto cached = DB::inst->historyTmp.find(mbName); cached != DB::inst->historyTmp.end()) {
+            cached->second->Take(level);
+            DB::inst->saveOneHistory(cached->second, true);
+        }
+    }
+    if (callback) callback(mbName, info);
 }
 
 Task<> CWebRequest::Pause() {

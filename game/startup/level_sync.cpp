@@ -23,7 +23,12 @@ bool TakeFirst(Saved<Names>& list, std::string& name) {
     return true;
 }
 
+void ForgetStoryProgress(const std::string& name) {
+    if (name.find("g4") != name.npos) LevelSync::onStoryLevelReplaced.Raise(name);
+}
+
 void ForgetLevel(const std::string& name) {
+    ForgetStoryProgress(name);
     if (name.starts_with("g1")) Game1DataManager::ClearProgress(name);
     if (name.starts_with("g3")) Game3DataManager::ClearTemplateProgressData(name);
     DB::UpdateStarStateByName(name, 0);
@@ -55,14 +60,17 @@ void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
         for (const std::string& name : old) ForgetLevel(name);
         DB::inst->saveHlist();
     }
-    for (const auto& [name, progress] : account.history)
-        if (!levels.contains(name)) downloads.push_back(name);
+    for (const auto& [name, progress] : account.history) {
+        if (levels.contains(name)) continue;
+        ForgetStoryProgress(name);
+        downloads.push_back(name);
+    }
     Lists().Local2Www = uploads;
     Lists().Www2Local = downloads;
 }
 
 void LevelSync::Begin() {
-    running = true;
+    isWaitForUpdate = true;
     ended = {};
     currentCount = 0;
     totalCount = static_cast<int>(Lists().Local2Www.Get().size() + Lists().Www2Local.Get().size());
@@ -71,7 +79,7 @@ void LevelSync::Begin() {
 }
 
 void LevelSync::StartNetLoad() {
-    if (!running) return;
+    if (!isWaitForUpdate) return;
     std::string name;
     const bool isUpload = TakeFirst(Lists().Local2Www, name);
     if (!isUpload && !TakeFirst(Lists().Www2Local, name)) {
@@ -86,7 +94,7 @@ void LevelSync::StartNetLoad() {
 }
 
 void LevelSync::NetLoadError(GameEvents::Sync step, std::string mbid) {
-    if (!running) return;
+    if (!isWaitForUpdate) return;
     currentCount--;
     Saved<Names>& list = step == GameEvents::Sync::Upload ? Lists().Local2Www : Lists().Www2Local;
     Names names = list;
@@ -95,28 +103,36 @@ void LevelSync::NetLoadError(GameEvents::Sync step, std::string mbid) {
 }
 
 void LevelSync::GiveUp() {
-    if (running) End(onGivenUp);
+    if (isWaitForUpdate) End(onGivenUp);
 }
 
 void LevelSync::End(const Event<>& how) {
-    running = false;
+    isWaitForUpdate = false;
     HideUpdateInfo();
     how.Raise();
     ended.Finish();
 }
 
 Task<> LevelSync::Ended() {
-    if (!running) ended.Finish();
+    if (!isWaitForUpdate) ended.Finish();
     return ended.GetTask();
 }
 
 // ---- the panel
-void LevelSync::OpenUpdateInfoDialog(int total, int current) {
+bool LevelSync::ShowPanel() {
     if (!uIUpdateInfo)
         if (const Ref<Node> made = panel.Make(node)) uIUpdateInfo = made->Get<UIUpdateInfo>();
-    if (!uIUpdateInfo) return;
-    uIUpdateInfo->Init(total, current);
+    if (!uIUpdateInfo) return false;
     uIUpdateInfo->SetShow(true);
+    return true;
+}
+
+void LevelSync::OpenUpdateInfoDialog(int total, int current) {
+    if (ShowPanel()) uIUpdateInfo->Init(total, current);
+}
+
+void LevelSync::OpenDeletingDialog() {
+    if (ShowPanel()) uIUpdateInfo->ShowWaiting("正在注销,请稍等～～～");
 }
 
 void LevelSync::UpdateProgress(int current) {

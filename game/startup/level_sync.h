@@ -13,6 +13,9 @@ struct DBData;
 // time, while a panel shows how far it is.
 class LevelSync : public Component {
 public:
+    // A story level's place in its scene is the device's own, and no longer fits: the story forgets it.
+    static inline Event<std::string> onStoryLevelReplaced;
+
     Event<> onFinished;  // also when there was nothing to do
     Event<> onGivenUp;   // what is left stays on the lists
 
@@ -23,6 +26,7 @@ public:
 
     // The panel: with a total of 0 it says that the login is under way.
     void OpenUpdateInfoDialog(int totalCount, int currentCount);
+    void OpenDeletingDialog();
     void UpdateProgress(int currentCount);
     void HideUpdateInfo();
 
@@ -32,10 +36,11 @@ private:
     void NetLoadError(GameEvents::Sync step, std::string mbid);
     void GiveUp();
     void End(const Event<>& how);
+    bool ShowPanel();  // false when there is none
 
     Template panel = "Startup/UILoading";
     Ref<UIUpdateInfo> uIUpdateInfo;
-    bool running = false;
+    bool isWaitForUpdate = false;  // levels are being exchanged
     TaskSource<> ended;
     int totalCount = 0, currentCount = 0;
 };

@@ -1,17 +1,16 @@
 #include "game/startup/login_controller.h"
 
 #include "engine/core/clock.h"
-#include "engine/core/format.h"
-#include "engine/device/device.h"
+#include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
-#include "game/core/analytics.h"
 #include "game/core/c_func.h"
 #include "game/core/game_clock.h"
 #include "game/core/home_controller.h"
 #include "game/core/scene_path.h"
 #include "game/core/user_info_mgr.h"
+#include "game/platform/platform_fun.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/c_web_request.h"
 #include "game/startup/level_sync.h"
@@ -19,7 +18,7 @@
 
 namespace {
 
-constexpr double kSavePeriod = 10;  // seconds
+constexpr double AutoTime = 10;  // seconds between two saves to the account
 constexpr const char* kNotDeleted = "注销失败，请稍后再试";
 
 void Tell(const char* text) {
@@ -51,8 +50,8 @@ void LoginController::OnStart() {
 }
 
 void LoginController::OnFrame() {
-    if (!LoginState::isLogin || isNeedWait || isDeleting) return;
-    if (Clock::UnscaledSeconds() <= saveTimeout + kSavePeriod) return;
+    if (!isLogin || isNeedWait || isDeleting) return;
+    if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime) return;
     saveTimeout = Clock::UnscaledSeconds();
     SaveToWeb();
 }
@@ -87,40 +86,44 @@ void LoginController::SaveToWeb() {
 }
 
 // ---- the way in
-void LoginController::AskDevice(const char* type, const char* event, const char* method) {
+void LoginController::Choose(const char* type, const char* event) {
     loginType = type;
-    Analytics::Track(event);
-    if (*method) Device::Call("activity", method);
+    TGAEvent::CommonTrackEvent(event);
 }
-void LoginController::WeChatLogin() { AskDevice("weixin", "click_wechat_login", "WechatLogin"); }
-void LoginController::QQLogin() { AskDevice("qq", "click_qq_login", "qqLogin"); }
-void LoginController::DouYinLogin() { AskDevice("Douyin", "click_douyin_login", "DouYinLogin"); }
-void LoginController::AppleLogin() { AskDevice("Apple", "click_apple_login", ""); }
+void LoginController::WeChatLogin() {
+    Choose("weixin", "click_wechat_login");
+    AndroidNativeCode::WeChatLogin();
+}
+void LoginController::QQLogin() {
+    Choose("qq", "click_qq_login");
+    AndroidNativeCode::QQLogin();
+}
+void LoginController::DouYinLogin() {
+    Choose("Douyin", "click_douyin_login");
+    AndroidNativeCode::DouYinLogin();
+}
+void LoginController::AppleLogin() { Choose("Apple", "click_apple_login"); }
 
-void LoginController::weChatLogin(std::string msg) {
-    const Json answer = ParseJson(msg);
-    const std::string state = TextIn(answer, "msg");
-    if (state == "1") {
-        Analytics::Track("login_succeed", {{"login_channel", "wexin"}});
-        AutoUserData("wxlogin", TextIn(answer, "data"));
+void LoginController::OnLoginSuccessCallback(const std::string& json) {
+    const PlatformLoginInfo answer = PlatformLoginInfo::Parse(json);
+    if (answer.msg == "1") {
+        TGAEvent::TrackLoginResultEvent("login_succeed", "wexin");
+        AutoUserData("wxlogin", answer.data);
     } else if (HomeController::Instance) {
-        Analytics::Track("login_fail", {{"login_channel", "wexin"}});
-        Tell(state == "-1" ? "应用程序未安装" : state == "-3" ? "授权操作取消" : "授权失败");
+        TGAEvent::TrackLoginResultEvent("login_fail", "wexin");
+        Tell(answer.msg == "-1" ? "应用程序未安装" : answer.msg == "-3" ? "授权操作取消" : "授权失败");
     }
 }
 
-void LoginController::LoginSucceeded(std::string userInfo) {
-    if (userInfo.find("pt") == std::string::npos) return LoginFailed("");
-    sync->OpenUpdateInfoDialog(0, 0);
-    Analytics::Track("login_succeed", {{"login_channel", loginType}});
-    AutoUserData("commlogin", userInfo);
-}
-
-void LoginController::LoginFailed(std::string res) {
-    Log::Error("LoginFailed ==> res :" + res);
-    if (!HomeController::Instance) return;
-    Analytics::Track("login_fail", {{"login_channel", loginType}});
-    Tell(res == "-1" || res == "1001" ? "应用程序未安装" : "授权操作取消");
+void LoginController::OnLoginCommonSuccessCallback(const std::string& state, const std::string& code) {
+    if (state == "ok" && code.find("pt") != code.npos) {
+        sync->OpenUpdateInfoDialog(0, 0);
+        TGAEvent::TrackLoginResultEvent("login_succeed", loginType);
+        AutoUserData("commlogin", code);
+    } else if (HomeController::Instance) {
+        TGAEvent::TrackLoginResultEvent("login_fail", loginType);
+        Tell(code == "-1" || code == "1001" ? "应用程序未安装" : "授权操作取消");
+    }
 }
 
 authdb LoginController::KnownIdentity() const {
@@ -138,39 +141,49 @@ void LoginController::AutoLogin() {
     const authdb identity = KnownIdentity();
     if (identity.pt.empty()) return;
     loginType = identity.pt;
-    AutoUserData("commlogin", identity.ToText());
+    loginJson = identity.ToText();
+    ContinueLogin();
 }
+
+void LoginController::ContinueLogin() { AutoUserData("commlogin", loginJson); }
 
 // ---- the account's answer
 Task<> LoginController::AutoUserData(std::string type, std::string data) {
     const int mine = ++attempt;
+    const std::string kind = loginType;
     const CloudReply reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
     co_await sync->Ended();
-    if (mine == attempt) ReadAutoUserOK(reply);
+    if (mine != attempt) co_return;
+    loginType = kind;  // the player may have tapped another way meanwhile, and left it again
+    LoginCallback(reply);
 }
 
-void LoginController::ReadAutoUserOK(const CloudReply& reply) {
-    auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data)));
-    if (!account) {
-        Tell("登录失败");
-        sync->HideUpdateInfo();
-        return;
-    }
-    session++;
-    // What waits under the former number would go into the wrong account.
-    DB::inst->removeSaveList("user_" + std::to_string(UserInfoMgr::Instance->userInfo->cid));
-    dbdata = std::move(*account);
+void LoginController::LoginCallback(const CloudReply& reply) {
+    if (auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data))))
+        return ReadAutoUserOK(std::move(*account));
+    Tell("登录失败");
+    sync->HideUpdateInfo();
+}
+
+void LoginController::ReadAutoUserOK(DBData account) {
+    // An automatic login may have ended while the player was choosing another account.
+    if (isLogin) SaveToWeb();
+    LeaveAccount();
+    dbdata = std::move(account);
     dbdata.opendb.pt = loginType;
     UserInfoMgr::Instance->userLocalDataInfo->OpenDB = dbdata.opendb;
-    LoginState::isUseLocal = IsUseLocalInfo();
-    if (LoginState::isUseLocal)
+    isUseLocal = IsUseLocalInfo();
+    if (isUseLocal)
         KeepDevice();
     else
         TakeAccount();
     OnceUpdateHistoryInfo();
-    sync->UpdateHistoryInfo(dbdata, LoginState::isUseLocal);
+    sync->UpdateHistoryInfo(dbdata, isUseLocal);
     RememberIdentity();
     saveData(false);
+    // The preferences name the device's new owner at the end of this frame: no level of the former one may
+    // be on the disk by then.
+    if (!isUseLocal) Files::FinishWrites();
     sync->Begin();
 }
 
@@ -224,17 +237,17 @@ void LoginController::UpdateUIInfo() {
     record.IsLogined = 1;
     Preferences::Save();
     saveTimeout = 0;
-    LoginState::isLogin = true;
+    isLogin = true;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
-    if (LoginState::isUseLocal)
+    if (isUseLocal)
         OnLoginCallback.Raise();
     else
         ShowNewProgress();
 }
 
 void LoginController::GiveUp() {
-    UserInfoMgr::Instance->ClearUserInfo();
-    if (!LoginState::isUseLocal) ShowNewProgress();
+    LeaveAccount();
+    if (!isUseLocal) ShowNewProgress();
 }
 
 // The home screen still shows what the former player had.
@@ -243,7 +256,11 @@ void LoginController::ShowNewProgress() {
     Scenes::Load("Gallery");
 }
 
-Task<> LoginController::DownloadTexture(std::string url) {
+void LoginController::DownloadTexture(const std::string& url) {
+    if (!url.empty()) RequestIconTexture(url);
+}
+
+Task<> LoginController::RequestIconTexture(std::string url) {
     const int then = session;
     const WebResponse answer = co_await Web::Get(url);
     const Texture picture = answer.Ok() ? co_await Texture::FromBytes(answer.body) : Texture();
@@ -266,15 +283,21 @@ void LoginController::Logout() {
     TGAEvent::TrackUserUpdateProperty("login_status", "-1");
 }
 
-void LoginController::ForgetPlayer() {
+void LoginController::LeaveAccount() {
     session++;
-    attempt++;
-    LoginState::isLogin = false;
-    DB::inst->saveHistory(false);
+    isLogin = false;
+    // What waits under this account's number would go to whoever logs in next.
+    DB::inst->removeSaveList("user_" + std::to_string(UserInfoMgr::Instance->userInfo->cid));
     UserInfoMgr::Instance->ClearUserInfo();
+    tex2d = {};
+}
+
+void LoginController::ForgetPlayer() {
+    attempt++;
+    LeaveAccount();
+    DB::inst->saveHistory(false);
     UserInfoMgr::Instance->saveuserData();
     DB::inst->historyTmp.clear();
-    tex2d = {};
     if (HomeController::Instance) HomeController::Instance->SetIconImage();
 }
 
@@ -288,18 +311,27 @@ void LoginController::UpdateData() {
 }
 
 void LoginController::DeleteUserLogin() {
+    if (isDeleting) return;
     const authdb identity = KnownIdentity();
     if (identity.openid.empty()) return Tell(kNotDeleted);
-    DeleteUserLoginCallback(JsonText({{"pt", identity.pt}, {"openid", identity.openid}}));
+    loginJson = JsonText({{"pt", identity.pt}, {"openid", identity.openid}});
+    RequestDeletion();
+}
+
+// A save that arrives after the deletion would bring the account back: none begins, and the last one is
+// waited for.
+Task<> LoginController::RequestDeletion() {
+    isDeleting = true;
+    sync->OpenDeletingDialog();
+    co_await webRequest->AllAnswered();
+    const CloudReply reply = co_await webRequest->saveQueue("dodeleteuser", loginJson);
+    isDeleting = false;
+    DeleteUserLoginCallback(reply);
 }
 
 // Only an account that is really gone takes the progress on the device with it.
-Task<> LoginController::DeleteUserLoginCallback(std::string identity) {
-    isDeleting = true;  // a save that arrives late would bring the account back
-    const CloudReply reply = co_await webRequest->saveQueue("dodeleteuser", identity);
-    isDeleting = false;
-    if (reply.state == "ok")
-        WipeAllProgressAndQuit();
-    else
-        Tell(kNotDeleted);
+void LoginController::DeleteUserLoginCallback(const CloudReply& reply) {
+    if (reply.state == webRetSate::ok) return WipeAllProgressAndQuit();
+    sync->HideUpdateInfo();
+    Tell(kNotDeleted);
 }

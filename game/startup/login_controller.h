@@ -13,7 +13,7 @@ class LevelSync;
 
 // Logs the player in, decides whether the device's progress or the account's counts, and saves to the account
 // while they play.
-class LoginController : public Component {
+class LoginController : public Component, public LoginState {
 public:
     static inline Ref<LoginController> Instance;
     static inline Event<> OnLoginCallback;  // a login is complete, and the device's progress was kept
@@ -31,11 +31,16 @@ public:
 
     // ---- by itself, on entering the home screen
     void AutoLogin();
+    void ContinueLogin();  // once more, as the same player
 
     // ---- what the device answers
-    void weChatLogin(std::string msg);  // older form: {"msg": "1", "data": code}
-    void LoginSucceeded(std::string userInfo);
-    void LoginFailed(std::string res);
+    void OnLoginSuccessCallback(const std::string& json);  // older form: {"msg": "1", "data": code}
+    // "ok" and who the player is, or "error" and its number.
+    void OnLoginCommonSuccessCallback(const std::string& state, const std::string& code);
+    // The same as the device's messages, which carry one text.
+    void weChatLogin(std::string msg) { OnLoginSuccessCallback(msg); }
+    void LoginSucceeded(std::string userInfo) { OnLoginCommonSuccessCallback("ok", userInfo); }
+    void LoginFailed(std::string res) { OnLoginCommonSuccessCallback("error", res); }
 
     void Logout();
     void UpdateData();       // logs in again and compares everything anew
@@ -52,9 +57,10 @@ private:
     void OnFrame() override;
     void OnFocus(bool focused) override;
 
-    void AskDevice(const char* type, const char* event, const char* method);
+    void Choose(const char* type, const char* event);
     Task<> AutoUserData(std::string type, std::string data);
-    void ReadAutoUserOK(const CloudReply& reply);
+    void LoginCallback(const CloudReply& reply);
+    void ReadAutoUserOK(DBData account);
     bool IsUseLocalInfo() const;
     void KeepDevice();
     void TakeAccount();
@@ -64,14 +70,18 @@ private:
     void GiveUp();
     void ShowNewProgress();
     void ForgetPlayer();
-    Task<> DeleteUserLoginCallback(std::string identity);
-    Task<> DownloadTexture(std::string url);
+    void LeaveAccount();
+    Task<> RequestDeletion();
+    void DeleteUserLoginCallback(const CloudReply& reply);
+    void DownloadTexture(const std::string& url);
+    Task<> RequestIconTexture(std::string url);
     Task<CloudReply> Send(std::string type, std::string payload, std::string keys);
     authdb KnownIdentity() const;  // of the last login; empty when there was none
 
     Ref<CWebRequest> webRequest;
     Ref<LevelSync> sync;
     DBData dbdata;           // the last login's answer
+    std::string loginJson;   // who the service was last told the player is
     double saveTimeout = 0;  // when the account was last saved
     int attempt = 0;         // logins begun; only the newest one's answer counts
     int session = 0;         // changes with whoever is logged in

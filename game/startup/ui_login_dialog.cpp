@@ -68,7 +68,10 @@ void UILoginDialog::OnClickBtnAppleCallback() {
 }
 
 void UILoginDialog::OnClickBtnPhoneCallback() {
-    if (!uIPhoneLoginDialog) uIPhoneLoginDialog = phoneLogin.Make(node->Parent())->Get<UIPhoneLoginDialog>();
+    if (!phoneLoginObj) {
+        phoneLoginObj = phoneLogin.Make(node->Parent());
+        uIPhoneLoginDialog = phoneLoginObj->Get<UIPhoneLoginDialog>();
+    }
     uIPhoneLoginDialog->Init();
 }
 
@@ -84,6 +87,8 @@ void UILoginDialog::OnClickBtnCloseCallback() {
     LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);
     node->SetActive(false);
 }
+
 void UILoginDialog::OnDestroy() {
+    if (phoneLoginObj) phoneLoginObj->Destroy();
     LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);
 }

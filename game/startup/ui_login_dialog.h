@@ -36,6 +36,7 @@ private:
     Ref<Node> rectBtnPrivacyPolicy, rectBtnTermsOfService;  // lie over two of the words
     Ref<Node> duihao, duihao2;                              // the tick; the second one is optional
     Template phoneLogin;
+    Ref<Node> phoneLoginObj;
     Ref<UIPhoneLoginDialog> uIPhoneLoginDialog;
     bool isAgree = false;
 

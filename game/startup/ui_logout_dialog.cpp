@@ -6,27 +6,14 @@
 #include "engine/scene/node.h"
 #include "game/startup/login_controller.h"
 
-namespace {
-
-struct Words {
-    const char* title;
-    const char* content;
-};
-constexpr Words kWords[] = {
-    {"退出登录", "退出登录后将不会保存你的游戏进度，确认退出登录吗？"},
-    {"注销账号", "注销用户后将删除您所有的记录和个人信息！是否注销账号？"},
-};
-
-}  // namespace
-
 void UILogoutDialog::OnStart() { rect->SetScale(std::clamp(ScreenFactor(), 0.f, 1.f)); }
 
 void UILogoutDialog::Init(int type) {
     node->SetActive(true);
     if (type != 0 && type != 1) return;
     isDeleting = type == 1;
-    titleText->SetText(kWords[type].title);
-    contentText->SetText(kWords[type].content);
+    titleText->SetText(isDeleting ? title2 : title1);
+    contentText->SetText(isDeleting ? content2 : content1);
 }
 
 void UILogoutDialog::OnClickBtnOKCallback() {

@@ -12,7 +12,11 @@ void UIUpdateInfo::Init(int total, int current) {
     totalCount = total;
     if (total > 0) return RefreshProgress(current);
     currentCount = current;
-    text->SetText("正在登录,请稍等～～～");
+    ShowWaiting("正在登录,请稍等～～～");
+}
+
+void UIUpdateInfo::ShowWaiting(const std::string& words) {
+    text->SetText(words);
     progressBarFillImage->SetFill(1);
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/component.h"
 
 class Image;
@@ -9,6 +11,7 @@ class UIUpdateInfo : public Component {
 public:
     void Init(int totalCount, int currentCount);
     void RefreshProgress(int currentCount);
+    void ShowWaiting(const std::string& words);  // for an answer whose progress nobody knows
     void SetShow(bool isShow);
 
 private:
