@@ -8,6 +8,7 @@
 #include "game/startup/config_json.h"
 #include "game/startup/main_url.h"
 #include "game/startup/remote_config.h"
+#include "game/startup/switch_snapshot.h"
 #include "tests/core_fixture.h"
 
 // What the server may tune, and which group of players one falls into.
@@ -25,7 +26,7 @@ protected:
 TEST_F(ConfigTest, SwitchesHaveBuiltInValues) {
     for (const char* broken : {"", "not json", "[1]", R"({"inter_cd_time": {"a": 1}, "fcm_switch": 3})"}) {
         RemoteConfig::ParseRemoteConfigCoroutine(broken);
-        RemoteConfig::InitScenePath();
+        SwitchSnapshot::Init();
         EXPECT_EQ(Board().interstitialCDTime, 60) << broken;
         EXPECT_EQ(Board().room2_Unlock, 25);
         EXPECT_EQ(Board().finishiType, 1);
@@ -39,7 +40,7 @@ TEST_F(ConfigTest, SwitchesAreKeptAndLandOnTheBoard) {
     RemoteConfig::ParseRemoteConfigCoroutine(R"({
         "finishUI_switch": 5, "inter_cd_time": 4294967297, "scanswitch": 1, "guide_firstgarden_switch": 1,
         "inter_cd_opentime_switch": {"moren": 30}, "fcm_switch": {"moren": 1, "Huawei": 0}, "weather_switch": 1})");
-    RemoteConfig::InitScenePath();
+    SwitchSnapshot::Init();
     EXPECT_EQ(Board().finishiType, 2);
     EXPECT_EQ(Board().interstitialCDTime, 1) << "only the low half of a large number counts";
     EXPECT_EQ(Preferences::GetInt("hasScan"), 1);

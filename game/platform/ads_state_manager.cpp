@@ -23,10 +23,7 @@ void ADSStateManager::OnCreate() {
     node->SurviveScenes();
     if (!AdsManager::instance) node->Add<AdsManager>();
 }
-void ADSStateManager::OnStart() {
-    AdsStateMonitor();
-    AdsManager::Init();
-}
+void ADSStateManager::OnStart() { AdsStateMonitor(); }
 
 // ---- requests
 void ADSStateManager::ShowRewardAd(const std::string& placement, Handler<RewardType> success, Handler<> fail,

@@ -20,6 +20,8 @@ std::vector<int> adjustCode(const std::string& channel);
 std::vector<int> getadjustCode();
 std::string getTracker();  // empty for stores without one
 
+inline int getSplashImageIndex() { return 0; }  // every store has the same picture
+
 void setLoginTime();  // one more start of the app
 int getLoginTime();
 

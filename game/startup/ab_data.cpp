@@ -76,8 +76,8 @@ int ABData::clcABData(ABKeys key, const std::string& appVer) const {
         std::string letter = forced[1];
         std::transform(letter.begin(), letter.end(), letter.begin(),
                        [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-        const auto group = std::find(std::begin(kGroups), std::end(kGroups), letter);
-        if (group != std::end(kGroups)) return static_cast<int>(group - kGroups);
+        for (int group = static_cast<int>(ABNums::noinit); group <= static_cast<int>(ABNums::g); group++)
+            if (GroupName(group) == letter) return group;
     }
     const int bucket = getNewEnd(key, LastTwoDigits(device.uid));
     if (arg.empty()) return -1;

@@ -8,13 +8,15 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/preferences.h"
-#include "game/core/analytics.h"
-#include "game/core/c_func.h"
 #include "game/core/game_data_manager.h"
+#include "game/core/joined.h"
+#include "game/core/phone.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/remote_config.h"
 
 namespace {
+
+constexpr int kLargestWeight = 10'000;  // beyond any sense; sums stay numbers
 
 struct Experiment {
     const char* groupKey;
@@ -35,12 +37,11 @@ constexpr Experiment kExperiments[] = {
 
 std::vector<int> ABTest::ParseABTestWeight(const std::string& weightStr) {
     Log::Write("weightStr----->   " + weightStr);
-    if (weightStr.empty()) throw std::runtime_error("解析失败");
     std::vector<int> weights;
-    for (size_t from = 0; from <= weightStr.size();) {
-        const size_t to = std::min(weightStr.find('_', from), weightStr.size());
-        weights.push_back(CFunc::ObjToInt32(weightStr.substr(from, to - from)));
-        from = to + 1;
+    for (const std::string& part : Joined::Split(weightStr, '_')) {
+        const int weight = IntOf(Json(part), -1);
+        if (weight < 0 || weight > kLargestWeight) throw std::runtime_error("解析失败");
+        weights.push_back(weight);
     }
     weights.push_back(std::max(0, 100 - std::accumulate(weights.begin(), weights.end(), 0)));
     return weights;
@@ -71,4 +72,22 @@ void ABTest::DrawGroup(std::string_view groupKey, const Json& config) {
         TGAEvent::TrackUserUpdateProperty(test.property, std::to_string(group));
     else
         TGAEvent::TrackUserUpdateProperty(test.property, group);
+}
+
+int ABTest::DrawRemoteConfigGroup(const Json& tests) {
+    const auto weights = Joined::Split(TextIn(tests, "ab_remote_config_weight", "100"), '|');
+    const auto stores = Joined::Split(TextIn(tests, "test_channelname"), '|');
+    const std::string store = CommonUtils::GetChannelName();
+    const auto place = static_cast<size_t>(std::ranges::find(stores, store) - stores.begin());
+    const bool isListed = !store.empty() && place < stores.size();
+    if (!isListed && store != "apple") {
+        Log::Write("==========该渠道未开启ABTest，方案：A");
+        return -1;
+    }
+    try {
+        return CalcABTestType(isListed ? weights.at(place) : "100", "RemoteConfigABTestType");
+    } catch (const std::exception&) {
+        Log::Error("ab_remote_config_weight has no weights for " + store);
+        return -1;
+    }
 }

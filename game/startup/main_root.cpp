@@ -1,5 +1,8 @@
 #include "game/startup/main_root.h"
 
+#include <unistd.h>
+
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
@@ -18,6 +21,7 @@ namespace {
 
 constexpr float kTimeout = 10;
 constexpr int kShortestSaveTime = 10;
+constexpr const char* kNoUpdates = "这里要处理下升级包,目前没有";  // the app doesn't update itself
 
 bool LooksValid(const std::string& text) { return text.find("\"suc\"") != std::string::npos; }
 
@@ -26,22 +30,28 @@ bool LooksValid(const std::string& text) { return text.find("\"suc\"") != std::s
 void MainRoot::OnCreate() {
     inst = this;
     node->SurviveScenes();
+    mem = static_cast<int>(int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE) >> 20);
+    Log::Write(Format("graphicsMemorySize:{} systemMemorySize:{}", mem, mem));  // on a phone they are one
     localPKG = PlayerSaving::getDictionary<int>("localPKG", {});
 }
 
-void MainRoot::OnStart() {
-    Log::Write("<color=#6780AB>GameMain 游戏开始加载!</color>");
+Task<> MainRoot::Start() {
     GPLocalizeMgr::InitMultilanguage();
-    StartNet();
+    Log::Write("<color=#5f769e>关闭Splash场景 --- 结束</color>");
+    co_await StartNet();
 }
 
+// The game goes on with or without a configuration: all that it needs has come with it.
 Task<> MainRoot::StartNet() {
-    const bool configured = co_await LoadCdnConfig();
-    (configured ? CAnalytics::AppStartEvent : CAnalytics::AppLoadErrEvent)("load_game_json");
+    co_await LoadCdnConfig();
     SplashController::Instance->LoadPkg();
     CAnalytics::AppStartEvent("load_cdn_pkg");
+    Log::Write("<color=#5f769e>加载PKG --- 结束</color>");
+}
 
-    Log::Write("<color=#6780AB>GameMain 初始化完毕!</color>");
+void MainRoot::GetGoogleId(std::string id) {
+    googleId = std::move(id);
+    Log::Write("AccountId:...");  // who the player is stays out of the log
 }
 
 // ---- the configuration file
@@ -50,15 +60,20 @@ Task<int> MainRoot::LoadCdnConfig() {
     bool fetched = false;
     if (hasServer) fetched = co_await Fetch();
     if (!fetched && !UseKeptCopy()) {
-        if (!hasServer) co_return 0;  // all that the game needs has come with it
-        Log::Error("Http获取远程参数请求失败2");
-        loaderror = true;
-
+        if (hasServer) Log::Error("Http获取远程参数请求失败2");
+        loaderror = hasServer;
+        CAnalytics::AppLoadErrEvent("load_game_json");
         co_return 0;
     }
-
+    CAnalytics::AppStartEvent("load_game_json");
     ApplyConfig();
     co_return 1;
+}
+
+std::shared_ptr<ConfigJson> MainRoot::initCdnConfig(const std::string& result, int isLocal) {
+    auto parsed = ConfigJson::Parse(result);
+    if (!parsed && isLocal == 1) Log::Error("CdnConfig error: no JSON object");
+    return parsed;
 }
 
 Task<bool> MainRoot::Fetch() {
@@ -78,11 +93,8 @@ Task<bool> MainRoot::Fetch() {
         loaderror = true;
         co_return false;
     }
-    const auto received = ConfigJson::Parse(reply.body);
-    if (!received) {
-        Log::Error("CdnConfig error: no JSON object");
-        co_return false;
-    }
+    const auto received = initCdnConfig(reply.body, 1);
+    if (!received) co_return false;
     config = received;
     if (config->state == "suc") tbl_db::save(config->ToString(), ConfigJson::lan_sys);
     co_return true;
@@ -100,16 +112,21 @@ void MainRoot::SetGameClock(const std::string& url, const std::string& date) {
 bool MainRoot::UseKeptCopy() {
     if (!config) {
         const std::string text = tbl_db::read(ConfigJson::lan_sys);
-        if (LooksValid(text)) config = ConfigJson::Parse(text);
+        if (LooksValid(text)) config = initCdnConfig(text, 0);
     }
     return config && config->ver >= GlobalData::allowMinVerGameJson;
 }
 
 void MainRoot::ApplyConfig() {
     if (config->saveTime >= kShortestSaveTime) ConfigJson::gAutoSaveTime = config->saveTime;
-    if (config->apk_channel.empty()) return;
-    const std::string channel = CommonUtils::GetChannelName();
+    if (!config->apk_channel.empty()) ApplyChannel();
+    Log::Write("这里要处理下ECMP_KEY,还没处理");
+    Log::Write(kNoUpdates);
+    if (config->apkautoupdate == 1) Log::Write(kNoUpdates);
+}
 
+void MainRoot::ApplyChannel() {
+    const std::string channel = CommonUtils::GetChannelName();
     if (Preferences::GetString("CN_LoginTime").empty()) {
         Preferences::SetString("CN_LoginTime", Dates::ToText(Fun::Now()));
         Preferences::Save();

@@ -2,18 +2,15 @@
 
 #include <span>
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
-#include "game/core/analytics.h"
-#include "game/core/dates.h"
 #include "game/core/finish_unlock_manager.h"
-#include "game/core/game_data_manager.h"
 #include "game/core/phone.h"
 #include "game/core/scene_path.h"
 #include "game/platform/anti_addiction_mgr.h"
 #include "game/platform/channel_table.h"
 #include "game/platform/compliance_gate.h"
-#include "game/platform/tga_event.h"
 #include "game/startup/ab_test.h"
 
 namespace {
@@ -108,34 +105,15 @@ void ReadPlayTimeRules(const Json& config, const std::string& channel) {
     const std::string table = RemoteConfig::ParseDicFromConfigDict(config, "fcm_switch", "");
     Log::Write("FCM channel: " + table + " channel: " + channel);
     const Json rules = ParseJson(table);
-    if (const Json& value = ForChannel(rules, channel); !value.is_null())
-        AntiAddictionMgr::SetSystemSwitch(IntOf(value));
-    Log::Write("FCM channel 2222:" + std::to_string(board.systemSwitch));
+    if (const Json& value = ForChannel(rules, channel); !value.is_null()) {
+        AntiAddictionMgr::SetSystemSwitch(IntOf(value, board.systemSwitch));
+        const char* const whose =
+            rules.contains(channel) ? "_systemSwitch1111111111111: " : "_systemSwitch22222222222222222: ";
+        Log::Write(whose + std::to_string(board.systemSwitch));
+    }
+    Log::Write(Format("FCM channel 2222: {}", board.systemSwitch));
     RemoteConfig::ParseDicFromConfigDict(config, "fcm_version", "");
 }
-
-// What the board keeps for the home screen and the levels; the values hold when nothing was ever read.
-constexpr Switch kBoard[] = {
-    {"interstitial_start_level", 2, &ScenePath::interstitial_start_level},
-    {"interstitial_interval", 2, &ScenePath::interstitial_interval},
-    {"festival_interstitial_interval", 1, &ScenePath::Festival_interstitial_interval},
-    {"story_interstitial_interval", 1, &ScenePath::StoryInterstitial_interval},
-    {"finishedLevelCount", 0, &ScenePath::finishedLevelCount},
-    {"lastInterstitialLevelCount", 0, &ScenePath::lastInterstitialLevelCount},
-    {"inter_cd_time", 60, &ScenePath::interstitialCDTime},
-    {"reward_template_interval_row", 2, &ScenePath::rewardTemplateIntervalRow},
-    {"dynamic_prop_wait_time", 20, &ScenePath::dynamicPropWaitTime},
-    {"guoQing_BigSwitch_Flag", 0, &ScenePath::guoQingBigSwitchFlag},
-    {"Prop_GuoQing_Announce_Flag", 0, &ScenePath::isPropGuoQingAnnounceFlag},
-    {"whatLevel_Prop_GuoQing", 5, &ScenePath::whatLevelPropGuoQing},
-    {"storymode_switch", 1, &ScenePath::storySwitch},
-    {"inter_startlevel_switch", 0, &ScenePath::interStartlevelSwitch},
-    {"insterplay_leve_count", 1, &ScenePath::insterPlayLeveCount},
-    {"chapteranim", 1, &ScenePath::chapteranim_version},
-    {"unlockDecorateStarCount", 15, &ScenePath::unlockDecorateStarCount},
-    {"room2_unlock", 24, &ScenePath::room2_Unlock},
-    {"room3_unlock", 50, &ScenePath::room3_Unlock},
-};
 
 }  // namespace
 
@@ -211,24 +189,3 @@ bool RemoteConfig::ShowsNotices() {
 }
 
 bool RemoteConfig::IsNewUser() { return Preferences::GetInt("galleryTutorialEnableKey", 1) != 0; }
-
-static void ReportFirstVersion() {
-    if (Preferences::GetInt("IsReportVersion", 1) != 1) return;
-    TGAEvent::TrackUserUpdateProperty("first_vision", CommonUtils::GetVerName());
-    Preferences::SetInt("IsReportVersion", 2);
-}
-
-void RemoteConfig::InitScenePath() {
-    ScenePath& board = *ScenePath::Instance;
-    for (const Switch& value : kBoard) board.*value.lands = Preferences::GetInt(value.key, value.otherwise);
-    board.commentDialogEnable = GameDataManager::GetBoolFromPrefs("CommentDialogEnable", true);
-    board.bannerEnable = GameDataManager::GetBoolFromPrefs("banner_enable", false);
-    board.noticeOpen = board.noticeSwitch == 1 ? 1 : Preferences::GetInt("noticeABTest");
-    board.game1CountDownABTestType = ABTest::CalcABTestType(
-        Preferences::GetString("ab_game1_countdown_weight", "100"), "game1CountDownABTestType");
-    TGAEvent::TrackUserUpdateProperty("abt_segment", "ab_remoteconfig_" + std::to_string(Preferences::GetInt(
-                                                                              "RemoteConfigABTestType", -1)));
-    ComplianceGate::StartCheckFCM();
-    board.loadConfigFinished = true;
-    ReportFirstVersion();
-}

@@ -21,7 +21,4 @@ bool ShowsNotices();
 // Has the player never been through the home screen's guide?
 bool IsNewUser();
 
-// The board takes what was kept, once a run, before the home screen opens.
-void InitScenePath();
-
 }  // namespace RemoteConfig

@@ -1,30 +1,43 @@
 #include "game/startup/splash_controller.h"
 
-#include "engine/core/format.h"
+#include <algorithm>
+
 #include "engine/core/log.h"
-#include "engine/device/device.h"
+#include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/run/loop.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
-#include "game/core/analytics.h"
-#include "game/core/dates.h"
+#include "game/core/debug_color.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/global_data.h"
 #include "game/core/phone.h"
 #include "game/core/scene_path.h"
+#include "game/platform/ads_manager.h"
+#include "game/platform/common_data.h"
+#include "game/platform/key_event_mgr.h"
+#include "game/platform/om_common_data.h"
+#include "game/platform/platform_fun.h"
+#include "game/platform/tga_event.h"
+#include "game/startup/ab_test.h"
 #include "game/startup/data_down_loader.h"
+#include "game/startup/dated_activities.h"
 #include "game/startup/enter_loading_panel.h"
 #include "game/startup/remote_config.h"
+#include "game/startup/switch_snapshot.h"
 
 namespace {
 
 constexpr float kPause = 1.5f;  // with all set up, before the bar fills
 constexpr float kBarTime = 1.5f;
-constexpr float kTick = 0.015f;
 
 // These stores have adverts switched off from a version on.
 constexpr std::string_view kReviewingStores[] = {"Huawei", "Vivo", "Oppo"};
+
+void Show(std::initializer_list<Ref<Node>> things, bool shown) {
+    for (const Ref<Node>& thing : things)
+        if (thing) thing->SetActive(shown);
+}
 
 }  // namespace
 
@@ -34,12 +47,15 @@ void SplashController::OnCreate() {
         return;
     }
     Instance = this;
+    Show({GameLevelWaring12, rightsNotice}, false);
     Log::Write("splash awake");
 }
 
 void SplashController::OnStart() {
+    Log::Write("授权界面已经弹出过");
     ScenePath::Instance->loginTime = Clock::Now();
-    onStart.Raise();
+    ZorvSDK::AdsManager::Init();
+    Log::Write("GetIOSUaMessage");
 }
 
 void SplashController::LoadPkg() {
@@ -54,94 +70,124 @@ void SplashController::LoadPkg() {
 // ---- set-up, all in one go
 void SplashController::LoadJsonComplete(const DownloadPkgObj& job) {
     if (job.state != DownloadState::finish) return;
-    onPackage.Raise();
+    om->InitOM();
+    om->Init();  // the switches ask on which day the player first came
+    InitUrl();
+    KeyEventMgr::Instance->loadKeyEvent();
+}
+
+void SplashController::InitUrl() {
+    ConfigURL(false, "");
+    DatedActivities::SetDailyActivity(GlobalData::GetDictValue(config.DailyUrl));
+}
+
+void SplashController::ConfigURL(bool result, const std::string& jsonContent) {
+    Log::Write(result ? "拉取json: True" : "拉取json: False");
+    if (result)
+        remoteConfigABTestType = ABTest::DrawRemoteConfigGroup(ParseJson(jsonContent));
+    else
+        Log::Write("==========拉取Json失败，方案：A");
+    remoteContentURL = config.TEMPLATE_URL;
+    remoteconfigURL = config.CONFIG_URL;
+    Log::Write("拉取json");
     Init();
-    SetDailyActivity(GlobalData::GetDictValue(config.DailyUrl));
-    onConfigured.Raise();
 }
 
 void SplashController::Init() {
     Log::Write("Init splash");
+    setSplashImg();
     GameDataManager::CalcCommentDialogNeeded();
-    for (const Ref<Node>& panel : privacyPanels) panel->SetActive(false);
-    CalculateAdsEnableState();
-    RequestRemoteConfig();
+    Show({privacyPanel, pelvoPrivacyPanel}, false);
+    needSplashAd = true;
+    loadComplete = false;
     StartRoutine(InitSplash());
 }
 
-void SplashController::CalculateAdsEnableState() {
+void SplashController::setSplashImg() {
+    const auto index = static_cast<size_t>(CommonData::getSplashImageIndex());
+    if (splashImg && index < splashSprites.size()) splashImg->SetTexture(splashSprites[index]);
+}
+
+void SplashController::RequestRemoteAdsConfigCoroutine() {
+    DebugColor::LogGreen("load---RequestRemoteAdsConfigCoroutine");
+    CalculateAdsEnableState(GlobalData::GetDictValue(config.ADS_CONFIG_URL));
+}
+
+void SplashController::CalculateAdsEnableState(const std::string& jsonContent) {
     ScenePath& board = *ScenePath::Instance;
-    board.installChannelName = CommonUtils::GetChannelName();
-    const Json thresholds = ParseJson(GlobalData::GetDictValue(config.ADS_CONFIG_URL));
-    for (const std::string_view store : kReviewingStores)
-        if (board.installChannelName == store && thresholds.contains(store))
-            board.allAdsEnableState = CommonUtils::GetVerCode() < IntIn(thresholds, store);
+    currentVersionCode = GetVersionCode();
+    board.installChannelName = currentChannelName = CommonUtils::GetChannelName();
+    if (std::ranges::count(kReviewingStores, currentChannelName) > 0) {
+        thresholdVersionCode = IntIn(ParseJson(jsonContent), currentChannelName, -1);
+        if (thresholdVersionCode >= 0) board.allAdsEnableState = currentVersionCode < thresholdVersionCode;
+    }
+    RequestRemoteConfig();
 }
 
 void SplashController::RequestRemoteConfig() {
     const int localVersion = Preferences::GetInt("level_version_number");
-    RemoteConfig::ParseRemoteConfigCoroutine(GlobalData::GetDictValue(config.CONFIG_URL));
-    for (const Ref<Node>& notice : notices) notice->SetActive(RemoteConfig::ShowsNotices());
-    DataDownLoader::Instance->Init(config, config.TEMPLATE_URL,
-                                   IsUpdateTheLevelConfigurationTable(localVersion));
+    RemoteConfig::ParseRemoteConfigCoroutine(GlobalData::GetDictValue(remoteconfigURL));
+    Show({GameLevelWaring, gameAdvice, rightsNotice}, RemoteConfig::ShowsNotices());
+    IsUpdateTheLevelConfigurationTable(localVersion);
+    DataDownLoader::Instance->Init(config, remoteContentURL, needRefreshRemoteLevel);
+    DebugColor::LogGreen("load---RequestRemoteConfig");
 }
 
-bool SplashController::IsUpdateTheLevelConfigurationTable(int localVersionNum) const {
-    if (Preferences::GetInt("AppFirstOpenedFlag") == 1)
-        return localVersionNum < Preferences::GetInt("level_version_number");
-    GameDataManager::SetBoolToPrefs("AppFirstOpenedFlag", true);
-    return true;
-}
-
-// The first list entry whose days include today.
-void SplashController::SetDailyActivity(const std::string& jsonContent) {
-    const int64_t today = Dates::Days(Clock::Now());
-    for (const Json& entry : ParseJson(jsonContent)) {
-        DateTime first, last;
-        if (!Dates::Parse(TextIn(entry, "opentime"), first) ||
-            !Dates::Parse(TextIn(entry, "closetime"), last))
-            continue;
-        if (Dates::Days(first) > today || Dates::Days(last) < today) continue;
-        auto activity = std::make_shared<DailyData>();
-        activity->opentime = TextIn(entry, "opentime");
-        activity->closetime = TextIn(entry, "closetime");
-        activity->descrption = TextIn(entry, "descrption");
-        activity->activityjson = TextIn(entry, "activityjson");
-        ScenePath::Instance->DailyActivity = activity;
-        return;
-    }
+void SplashController::IsUpdateTheLevelConfigurationTable(int localVersionNum) {
+    const bool isFirstStart = !GameDataManager::GetBoolFromPrefs("AppFirstOpenedFlag", false);
+    if (isFirstStart) GameDataManager::SetBoolToPrefs("AppFirstOpenedFlag", true);
+    needRefreshRemoteLevel = isFirstStart || localVersionNum < Preferences::GetInt("level_version_number");
+    if (!needRefreshRemoteLevel) Log::Write("load-----bbbbbbbbbbbbbbbbbbbbb");
 }
 
 // ---- into the home screen
 Routine SplashController::InitSplash() {
+    RequestRemoteAdsConfigCoroutine();
     co_await Seconds(kPause);
     Scenes::Prepare(nextSceneName);
-    RemoteConfig::InitScenePath();
-    DecideSplashAd();
+    SwitchSnapshot::Init();
+    needSplashAd = DecideSplashAd();
+    needSplashAd = false;  // decided on and reported, but never shown
     ScenePath::Instance->isSplashIntoGallery = true;
     for (float timer = 0; timer < kBarTime;) {
         co_await Seconds(kTick);
         timer += kTick;
         prograssBar->RefreshProgress(timer / kBarTime);
     }
-    Scenes::ReleasePrepared();
-    Device::Call("activity", "ShowNative");
+    CompleteLoading();
+    ExternalMethodManager::InvokeAndroidMethod("ShowNative");
 }
 
-// An advert over the splash is decided on and reported, but never shown.
-void SplashController::DecideSplashAd() {
-    if (!GameDataManager::GetBoolFromPrefs("screen_adsnew", false)) return;
-    if (GameDataManager::GetBoolFromPrefs("AppFirstOpenedState", false)) return;
-    GameDataManager::SetBoolToPrefs("AppFirstOpenedState", true);
-    if (!GameDataManager::GetBoolFromPrefs("screen_ads_firstnew", false))
-        Analytics::Track("splash_error", {{"position", ""}, {"error_code", "512"}});
+void SplashController::CompleteLoading() {
+    DataDownLoader::Instance->Init(config, remoteContentURL, false);
+    loadComplete = true;
+    allowSceneActivation();
+}
+
+void SplashController::allowSceneActivation() { Scenes::ReleasePrepared(); }
+
+// The splash goes just before the home screen comes.
+void SplashController::OnDestroy() {
+    if (loadComplete) MainThread::Post(HomeMD);
+}
+
+void SplashController::HomeMD() { TGAEvent::HomeEvent(); }
+
+// ---- the app's version
+int SplashController::GetVersionCode() { return CommonUtils::GetVerCode(); }
+
+void SplashController::CheckVersionCode() {
+    TGAEvent::TrackUserUpdateProperty("current_version", CommonUtils::GetVerName());
+    if (!GameDataManager::GetBoolFromPrefs("InstallVersionRecorded", false))
+        TGAEvent::TrackUserUpdateProperty("install_version", CommonUtils::GetVerName());
 }
 
 // ---- the consent panels
 void SplashController::OnClickAgree() {
-    for (const Ref<Node>& panel : privacyPanels) panel->SetActive(false);
+    Log::Write("click agree btn");
+    Show({privacyPanel, pelvoPrivacyPanel, lastingPrivacyPanel}, false);
     GameDataManager::SetIntToPrefs("UserChooseAgree", 1);
-    onPackage.Raise();
+    om->InitOM();
 }
 void SplashController::OnClickRefuse() { MainLoop::Quit(); }
 void SplashController::OnClickPrivacyPolicyButton() { CommonUtils::OpenPrivacyPolicy(); }

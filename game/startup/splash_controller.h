@@ -2,24 +2,29 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/sprite.h"
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 #include "game/startup/download_pkg_obj.h"
 #include "game/startup/main_url.h"
 
 class EnterLoadingPanel;
+class OMCommonData;
+class RawImage;
 
 // What the player sees while the game starts: the splash picture, and a bar that fills once all is ready.
 class SplashController : public Component {
 public:
     static inline Ref<SplashController> Instance;
 
-    BoundEvent<> onStart;       // the splash is up
-    BoundEvent<> onPackage;     // the tables are here; the remote switches are about to be read
-    BoundEvent<> onConfigured;  // the remote switches are in force
-
     // Asks for the configuration tables; once they are here the way to the home screen goes on by itself.
     void LoadPkg();
+    // Sets everything up. With a result, `jsonContent` tells which stores try out other configurations.
+    void ConfigURL(bool result, const std::string& jsonContent);
+
+    static int GetVersionCode();
+    static void CheckVersionCode();  // tells analytics
+    static bool IsPolicyShowed() { return true; }
 
     // ---- the consent panels
     void OnClickAgree();
@@ -28,24 +33,56 @@ public:
     void OnClickServiceAgreementButton();
     CALLS(OnClickAgree, OnClickRefuse, OnClickPrivacyPolicyButton, OnClickServiceAgreementButton)
 
+    // ---- another way in, behind an advert; the start doesn't take it
+    void ShowSplashAd();
+    void allowSceneActivation();
+
 private:
+    static constexpr float kTick = 0.015f;  // a step of the bar, seconds
+
     void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
 
     void LoadJsonComplete(const DownloadPkgObj& job);
+    void InitUrl();
     void Init();
-    Routine InitSplash();
-    void CalculateAdsEnableState();
+    void setSplashImg();
+    void RequestRemoteAdsConfigCoroutine();
+    void CalculateAdsEnableState(const std::string& jsonContent);
     void RequestRemoteConfig();
-    bool IsUpdateTheLevelConfigurationTable(int localVersionNum) const;
-    void SetDailyActivity(const std::string& jsonContent);
-    void DecideSplashAd();
+    void IsUpdateTheLevelConfigurationTable(int localVersionNum);
+    Routine InitSplash();
+    void CompleteLoading();
+    static void HomeMD();
 
-    MainURL config;
+    bool DecideSplashAd();
+    void OnAdsInitialised();
+    void OnSplashAdFailed();
+    void OnSplashAdLoaded();
+    void OnSplashAdShown();
+    Routine loadSplashCortine();
+
+    // ---- a scene leaves out the panels and notices that it doesn't show
+    Ref<Node> privacyPanel, pelvoPrivacyPanel;  // go by themselves when all is set up
+    Ref<Node> lastingPrivacyPanel;              // stays until the player agrees
+    Ref<RawImage> splashImg;
+    std::vector<Texture> splashSprites;
     std::string nextSceneName = "Gallery";
     Ref<EnterLoadingPanel> prograssBar;
-    std::vector<Ref<Node>> privacyPanels;
-    std::vector<Ref<Node>> notices;  // for channels where the play-time rules for minors apply
+    Ref<OMCommonData> om;
+    Ref<Node> GameLevelWaring, gameAdvice, rightsNotice;  // where the play-time rules for minors apply
+    Ref<Node> GameLevelWaring12;
 
-    FIELDS(onStart, onPackage, onConfigured, nextSceneName, prograssBar, privacyPanels, notices)
+    MainURL config;
+    std::string remoteContentURL, remoteconfigURL;  // entries of the catalogue and of the remote switches
+    bool needSplashAd = false;
+    bool loadComplete = false;
+    bool needRefreshRemoteLevel = false;  // the catalogue is newer than at the last start
+    int currentVersionCode = 0, thresholdVersionCode = 0;
+    std::string currentChannelName;
+    int remoteConfigABTestType = -1;
+
+    FIELDS(privacyPanel, pelvoPrivacyPanel, lastingPrivacyPanel, splashImg, splashSprites, nextSceneName,
+           prograssBar, om, GameLevelWaring, gameAdvice, rightsNotice, GameLevelWaring12)
 };
