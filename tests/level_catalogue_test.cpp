@@ -1,5 +1,6 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/level_progress.h"
+#include "game/core/table_load.h"
 #include "game/core/user_info_mgr.h"
 #include "game/level/level_navigation.h"
 #include "game/level/level_table.h"
@@ -44,11 +45,41 @@ TEST_F(CatalogueTest, LevelsHandedOutFollowTheFreeOnesOnce) {
     // Opened by a video: acquired, but no part of the free list; a login must not cut that one short.
     Catalogue::UnLockMoBan(LevelLists::game2FreeList[0]);
     GameDataManager::setDailyLevel("d", false);
-    Catalogue::ReloadJsonForLogin();
+    Catalogue::ReloadJsonForLogin(false);
     EXPECT_EQ(Names(LevelLists::game1FreeList), "a b c d ");
     EXPECT_EQ(Names(*Catalogue::game1TopUpdateList), "e f g ");
-    Catalogue::ReloadJsonForLogin();
+    Catalogue::ReloadJsonForLogin(false);
     EXPECT_EQ(Names(LevelLists::game1FreeList), "a b c d ");
+    EXPECT_EQ(Names(LevelLists::game1HasUpdateList), "x d ") << "the video was watched";
+    EXPECT_EQ(ScenePath::Instance->allGame1Level, 3);
+
+    Catalogue::HandOut(Catalogue::game1TopUpdateList->front());
+    EXPECT_EQ(Names(LevelLists::game1FreeList), "a b c d e ");
+    EXPECT_EQ(Names(*Catalogue::game1TopUpdateList), "f g ");
+    ScenePath::Instance->curItemData = LevelLists::game1FreeList[3];
+    EXPECT_EQ(LevelNavigation::GetNextLevelName(1), "e");
+}
+
+TEST_F(CatalogueTest, AnAccountsStarsOpenItsRooms) {
+    std::string read;
+    const auto table = [&](const char* name, TableLoad::When when) {
+        return TableLoad{name, [&read, name](const std::string&) { read += name; }, when};
+    };
+    TableLoads::Set({table("roles ", TableLoad::When::NextFrame), table("garden ", TableLoad::When::AtOnce),
+                     table("rooms ", TableLoad::When::AtOnceAndAfterLogin)});
+    Load(Local("abc"));
+    EXPECT_EQ(std::exchange(read, ""), "garden rooms ");
+
+    Catalogue::roomUnLockFactor = {{"room1", 15}, {"room2", 25}, {"room3", 50}};
+    Preferences::SetInt("room_lock_state_room1", 1);
+    Preferences::SetInt("allStar", 25);
+    Catalogue::ReloadJsonForLogin(false);
+    EXPECT_EQ(read, "rooms ");
+    EXPECT_EQ(ScenePath::Instance->allStarCount, 25);
+    for (const auto& [room, state] : {std::pair{"room1", 1}, {"room2", 3}, {"room3", 0}})
+        EXPECT_EQ(Preferences::GetInt(Format("room_lock_state_{}", room)), state) << room;
+    TableLoads::Set({});
+    Catalogue::roomUnLockFactor.clear();
 }
 
 TEST_F(CatalogueTest, WithoutAdvertsNothingIsHandedOut) {
@@ -110,7 +141,9 @@ TEST_F(CatalogueTest, NextMovesAlongTheListOfTheLevel) {
         board.templateName = level->name;
         board.gameType = GameType::RotateLevel;
         const std::string told = LevelNavigation::GetNextLevelName(list);
+        const LevelPtr promised = LevelNavigation::Upcoming();
         const bool moved = LevelNavigation::Next(list);
+        EXPECT_TRUE(!moved || promised == board.curItemData);
         EXPECT_EQ(board.gameType, GameType::Normal);
         return (moved ? "to " : "stays ") + board.templateName + (told.empty() ? "" : ", told " + told);
     };
@@ -147,9 +180,11 @@ TEST_F(CatalogueTest, ALockedStoryLevelStaysOnTheBoard) {
     Catalogue::loadGame4FreeList();
     const LevelPtr third = LevelLists::game4FreeList[11];
     board.curItemData = third;
+    board.storyMode = true;
+    EXPECT_FALSE(LevelNavigation::Upcoming());
     EXPECT_FALSE(LevelNavigation::Next(4));
     EXPECT_EQ(board.curItemData->name, "2-4");
-    LevelNavigation::SetAdStoryStateArray("2,4|x|2,4|1,7|");
+    LevelNavigation::SetAdStoryStateArray("2,4|x|a,b|2,4|1,7|3,1");
     EXPECT_EQ(LevelNavigation::GetAllAdStoryState(), "2,4|1,7|");
     board.curItemData = third;
     EXPECT_TRUE(LevelNavigation::Next(4));

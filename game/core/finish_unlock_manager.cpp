@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "game/core/scene_path.h"
 
 NeedUnlockItemInfo FinishUnlockManager::CreatUnlockInfo(int star, const std::string& name,
@@ -15,6 +16,7 @@ void FinishUnlockManager::SequenceUnlockList() {
                      [](const auto& a, const auto& b) { return a.star < b.star; });
     std::erase_if(UnlockItemList,
                   [](const auto& goal) { return goal.star <= ScenePath::Instance->allStarCount; });
+    Log::Write("");
 }
 
 const NeedUnlockItemInfo* FinishUnlockManager::NextGoal() {

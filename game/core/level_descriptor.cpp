@@ -5,6 +5,12 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/json.h"
+#include "game/core/localize.h"
+
+std::string JigSawItemData::Title() const {
+    if (!LevelTitle.empty()) return LevelTitle;
+    return GPLocalizeMgr::GetLocalizedValue(titleKey.empty() ? "ID_title_" + name : titleKey);
+}
 
 std::string JigSawDataSet::ToText() const {
     Json list = Json::array();
@@ -70,7 +76,7 @@ LevelPtr LevelItemRule::JigSawItemDataConvert() const {
 
 static constexpr const char* handedOutKey = "Game1HasUpdateList";
 
-void LevelLists::RestoreHandedOut() {
+void LevelLists::SetGame1HaseUpdatListData() {
     const std::string text = Preferences::GetString(handedOutKey);
     Log::Write("*** 获取已解锁模板数据,json:" + text);
     for (const LevelPtr& level : JigSawDataSet::Parse(text).levels)
@@ -79,7 +85,7 @@ void LevelLists::RestoreHandedOut() {
             game1HasUpdateList.push_back(level);
 }
 
-void LevelLists::SaveHandedOut() {
-    Preferences::SetString(handedOutKey, JigSawDataSet{"", game1HasUpdateList}.ToText());
+void LevelLists::SaveHasUpdateList(const LevelList& hasUpdateList) {
+    Preferences::SetString(handedOutKey, JigSawDataSet{"", hasUpdateList}.ToText());
     Preferences::Save();
 }

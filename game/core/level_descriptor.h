@@ -24,6 +24,8 @@ struct JigSawItemData {
     int type = 0;            // 1 question level, 2 and 3 find-one levels of a festival
     std::string titleKey;
     bool needScale = false;  // just opened: its cell pops up once
+
+    std::string Title() const;  // what the player calls it; empty when it has only its number
 };
 
 using LevelPtr = std::shared_ptr<JigSawItemData>;
@@ -53,13 +55,13 @@ struct LevelItemRule {
 struct LevelLists {
     static inline LevelList game1FreeList;           // find-items levels in order
     static inline LevelList game1CurrentRewardList;  // find-items levels opened by a video
-    static inline LevelList game1HasUpdateList;      // levels handed out since the installation
+    static inline LevelList game1HasUpdateList;      // levels handed out, or opened by a video
     static inline LevelList game2FreeList;           // jigsaw
     static inline LevelList game3FreeList;           // spot the difference
     static inline LevelList game4FreeList;           // story, character and travel chapters in order
     static inline LevelList game9List;               // clue levels
 
-    // What was handed out and isn't in its list yet, from the preferences, and back into them.
-    static void RestoreHandedOut();
-    static void SaveHandedOut();
+    // Adds the stored levels that game1HasUpdateList doesn't hold yet; stores such a list.
+    static void SetGame1HaseUpdatListData();
+    static void SaveHasUpdateList(const LevelList& hasUpdateList);
 };

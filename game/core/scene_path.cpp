@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/run/loop.h"
 #include "game/core/game_events.h"
 
 static ScenePath board;
@@ -19,6 +20,8 @@ void ScenePath::ResetSeekPropNumCounterPerTemplate() {
     obtainedScanPropNumPerTemplate = consumedScanPropNumPerTemplate = 0;
     obtainedClockNumPerTemplate = consumedClockNumPerTemplate = 0;
 }
+
+void ScenePath::AppQuitGame() { MainLoop::Quit(); }
 
 void ScenePath::Reset() {
     board = {};

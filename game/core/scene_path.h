@@ -85,10 +85,11 @@ public:
     float lastADSTime = -70;  // seconds since the app started
     float firstInteristialCD = 0;
     float InterstitialEcpm = 0, RewardVideoEcpm = 0;
-    int interstitial_start_level = 0, interstitial_interval = 0, Festival_interstitial_interval = 0,
+    int interstitial_start_level = 2, interstitial_interval = 2, Festival_interstitial_interval = 1,
         StoryInterstitial_interval = 1;
     int interstitialCDTime = 60;
     int interStartlevelSwitch = 0, insterPlayLeveCount = 1, interPageSwitch = 0;
+    std::string interstitialPoint;  // of the last request
     bool bannerEnable = false;
     float bannerHeight = 120;
 
@@ -130,7 +131,7 @@ public:
     bool newUser = false;    // on the day of the installation, or before the first guide's end
     bool isNewUser = false;  // the very first start
     bool isNewDay = false;
-    DateTime loginTime;  // when the splash appeared
+    int64_t loginTime = 0;  // when the splash appeared, in Unix milliseconds
     std::string installChannelName;
     std::string network, creative;  // which advert brought the player
     std::string fcmtime;
@@ -162,9 +163,11 @@ public:
     std::map<int, int> tipsDic;  // loading tips already shown in this run
 
     // ---- for those who test the game
-    bool testFlag = false;  // a video gives 10 props
+    bool testFlag = false;        // a video gives 10 props
+    bool bundleTestFlag = false;  // no bundle comes from the server
     bool IsOpenGM = false;
     bool isFullUnlock = false;
 
+    static void AppQuitGame();
     static void Reset();  // as at the start of the app
 };

@@ -1,5 +1,7 @@
 #include "game/core/table_load.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "game/core/global_data.h"
 
@@ -9,10 +11,17 @@ static std::vector<TableLoad> tables;
 
 void Set(std::vector<TableLoad> all) { tables = std::move(all); }
 
-void LoadAll() {
+using When = TableLoad::When;
+
+static void Load(std::initializer_list<When> due) {
     for (const TableLoad& table : tables)
-        Guarded([&] { return "table " + table.entry; },
-                [&] { table.load(GlobalData::GetDictValue(table.entry)); });
+        if (std::ranges::count(due, table.when) > 0)
+            Guarded([&] { return "table " + table.entry; },
+                    [&] { table.load(GlobalData::GetDictValue(table.entry)); });
 }
+
+void LoadAll() { Load({When::AtOnce, When::AtOnceAndAfterLogin}); }
+void LoadLateOnes() { Load({When::NextFrame}); }
+void LoadAfterLogin() { Load({When::AtOnceAndAfterLogin}); }
 
 }  // namespace TableLoads

@@ -174,7 +174,7 @@ Ref<ListItemCell> GalleryList::FirstCell() const {
 void GalleryList::ResetCountDown(const LevelPtr& level) {
     HomeController::curcountDown_Game1 = NewPictures::maxCountDown;
     NewPictures::SaveFindingGameNewPic(level);
-    MyDataSourceMgr::AddHasUpdateList(level);
+    MyDataSourceMgr::HandOut(level);
     GameDataManager::setDailyLevel(level->name, true);
     Board().acquireLevelCount++;
     GameDataManager::setAddedLevel();

@@ -89,10 +89,4 @@ std::string Caption(int gameIndex, const LevelPtr& level) {
     }
 }
 
-std::string Title(const LevelPtr& level) {
-    if (!level->LevelTitle.empty()) return level->LevelTitle;
-    return GPLocalizeMgr::GetLocalizedValue(level->titleKey.empty() ? "ID_title_" + level->name
-                                                                    : level->titleKey);
-}
-
 }  // namespace LevelState

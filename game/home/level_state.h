@@ -15,6 +15,5 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level);
 int CurrentLevelIndex(int gameIndex);
 // "关卡 12": levels that arrived later count from 1 again.
 std::string Caption(int gameIndex, const LevelPtr& level);
-std::string Title(const LevelPtr& level);  // its own name; empty for most modes
 
 }  // namespace LevelState

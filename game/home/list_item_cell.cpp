@@ -38,7 +38,7 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
 
 // A level without a name of its own is called by its number.
 void ListItemCell::ShowName() {
-    const std::string caption = LevelState::Caption(gameIndex, itemData), name = LevelState::Title(itemData);
+    const std::string caption = LevelState::Caption(gameIndex, itemData), name = itemData->Title();
     level_Text->SetText(caption);
     level_Text->node->Parent()->SetActive(!name.empty());
     LevelTitle->SetText(name.empty() ? caption : name);

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "game/core/c_func.h"
@@ -17,6 +19,10 @@ std::string GetAllAdStoryState() { return Preferences::GetString(allKey); }
 
 void SetAdStoryState(int stage, int level) {
     Preferences::SetInt(Key(stage, level), 1);
+    SetAllAdStoryState(stage, level);
+}
+
+void SetAllAdStoryState(int stage, int level) {
     std::string all = GetAllAdStoryState();
     const std::string pair = Format("{},{}", stage, level);
     if (!Joined::Has(all, pair, '|')) Preferences::SetString(allKey, all += pair + "|");
@@ -24,18 +30,31 @@ void SetAdStoryState(int stage, int level) {
     Preferences::Save();
 }
 
-void SetAdStoryStateArray(const std::string& storyStates) {
-    for (const std::string& entry : Joined::Entries(storyStates, '|'))
-        if (const auto pair = Joined::Entries(entry, ','); pair.size() == 2)
-            SetAdStoryState(CFunc::ObjToInt32(pair[0]), CFunc::ObjToInt32(pair[1]));
+// Stage and level of each whole piece; one without its '|' may have been cut short.
+static std::vector<std::pair<int, int>> Pairs(const std::string& storyStates) {
+    const auto isNumber = [](const std::string& text) {
+        return !text.empty() && text.find_first_not_of("0123456789") == text.npos;
+    };
+    std::vector<std::string> pieces = Joined::Split(storyStates, '|');
+    pieces.pop_back();
+    std::vector<std::pair<int, int>> pairs;
+    for (const std::string& piece : pieces)
+        if (const auto pair = Joined::Split(piece, ',');
+            pair.size() == 2 && std::ranges::all_of(pair, isNumber))
+            pairs.emplace_back(CFunc::ObjToInt32(pair[0]), CFunc::ObjToInt32(pair[1]));
+    return pairs;
+}
+
+void SetAdStoryStateArray(const std::string& storyStateAry) {
+    for (const auto& [stage, level] : Pairs(storyStateAry.empty() ? "0,0|" : storyStateAry))
+        SetAdStoryState(stage, level);
 }
 
 AccountSection AdStoryAccount() {
     return {"story levels opened by a video",
             [] {
-                for (const std::string& entry : Joined::Entries(GetAllAdStoryState(), '|'))
-                    if (const auto pair = Joined::Entries(entry, ','); pair.size() == 2)
-                        Preferences::Delete(Key(CFunc::ObjToInt32(pair[0]), CFunc::ObjToInt32(pair[1])));
+                for (const auto& [stage, level] : Pairs(GetAllAdStoryState()))
+                    Preferences::Delete(Key(stage, level));
                 Preferences::Delete(allKey);
             },
             [](const UserInfo& record) { SetAdStoryStateArray(record.allAdStoryState); },

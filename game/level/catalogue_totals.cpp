@@ -1,3 +1,5 @@
+#include "game/level/catalogue_totals.h"
+
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
@@ -6,6 +8,7 @@
 #include "game/core/new_item_window.h"
 #include "game/core/operation_log.h"
 #include "game/core/scene_path.h"
+#include "game/core/table_load.h"
 #include "game/level/level_table.h"
 #include "game/level/my_data_source_mgr.h"
 #include "game/platform/tga_event.h"
@@ -19,10 +22,9 @@ static void CountFindItems() {
     Board().allGame1Level = 0;
     Board().currenPlayMaxLevel = 1;
     currenPlayMaxLevel = -1;
-    int place = 0;
-    for (const LevelPtr& level : LevelLists::game1FreeList) {
-        const int at = place++;
-        if (LevelTable::Holds(LevelLists::game1HasUpdateList, level)) continue;
+    for (int at = 0; at < Board().oldFreeCount; at++) {
+        const LevelPtr level = LevelTable::At(LevelLists::game1FreeList, at);
+        if (!level) break;
         Board().allGame1Level++;
         if (Game1DataManager::GetTemplateMaxStarNum(level->name) < 1) continue;
         currenPlayMaxLevel = at;
@@ -68,15 +70,42 @@ static void CheckNewItemsOnce() {
     Preferences::Save();
 }
 
+void RestoreRewardLevels() {
+    Board().SpecialLevelInfo = GameDataManager::getRewardLevel();
+    Log::Write(Board().SpecialLevelInfo);
+    GameDataManager::setRewardLevel(Board().SpecialLevelInfo, false);
+}
+
+static void RestoreStarTotal(const char* step) {
+    Board().allStarCount = GameDataManager::getAllStarCount();
+    CommonData::Logtest(Format("{}==>ScenePath.Instance.allStarCount==>{}", step, Board().allStarCount));
+    GameDataManager::SetIntToPrefs("allStar", Board().allStarCount);
+}
+
 void getAllStars() {
     CountFindItems();
     CountStoryStages();
-    Board().allStarCount = GameDataManager::getAllStarCount();
+    RestoreStarTotal("getAllStars");
     CountFinished();
-    Board().SpecialLevelInfo = GameDataManager::getRewardLevel();
-    GameDataManager::setRewardLevel(Board().SpecialLevelInfo, false);
-    CommonData::Logtest(Format("getAllStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
+    RestoreRewardLevels();
     CheckNewItemsOnce();
+}
+
+static void OpenReachedRooms() {
+    constexpr int locked = 0, open = 3;
+    for (const auto& [room, stars] : roomUnLockFactor)
+        if (const std::string key = "room_lock_state_" + room;
+            Board().allStarCount >= stars && Preferences::GetInt(key) == locked)
+            GameDataManager::SetIntToPrefs(key, open);
+}
+
+// The account's stars were stored on the device when its record was applied.
+void TakeAccountTotals() {
+    RestoreStarTotal("ReloadJsonForLogin");
+    CountFindItems();
+    TableLoads::LoadAfterLogin();
+    OpenReachedRooms();
+    CountFinished();
 }
 
 }  // namespace MyDataSourceMgr

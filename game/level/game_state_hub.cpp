@@ -8,6 +8,7 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/scene_path.h"
+#include "game/platform/common_data.h"
 #include "game/platform/tga_event.h"
 
 GameStateHub& GameStateHub::Get() {
@@ -22,15 +23,21 @@ void GameStateHub::OnCreate() {
     }
     Instance = this;
     node->SurviveScenes();
-    for (const Template& manager : managers)
-        if (const auto made = manager.Make()) made->SurviveScenes();
-    Preferences::SetInt("loginTime", Preferences::GetInt("loginTime") + 1);
-    Preferences::Save();
+    for (const Template& manager : {tutorMgr, bubbleMgr})
+        if (const auto made = manager ? manager.Make() : nullptr) made->SurviveScenes();
+    ScenePath& board = *ScenePath::Instance;
+    board.bannerHeight = bannerHeight;
+    board.testFlag |= testFlag;
+    board.IsOpenGM |= IsOpenGM;
+    board.bundleTestFlag |= bundleTestFlag;
+    CommonData::setLoginTime();
     GameEvents::TabChanged.Add(this, &GameStateHub::OnTabChanged);
 }
 
 void GameStateHub::OnDestroy() {
-    if (ScenePath::Instance->notShowDialogueTutor) Preferences::SetInt("dialogueTutor", 1);
+    if (!ScenePath::Instance->notShowDialogueTutor) return;
+    Preferences::SetInt("dialogueTutor", 1);
+    Preferences::Save();
 }
 
 void GameStateHub::OnTabChanged(int from, int) {

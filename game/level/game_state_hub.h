@@ -1,6 +1,4 @@
 #pragma once
-#include <vector>
-
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
@@ -21,6 +19,11 @@ private:
     void OnQuit() override;
     void OnTabChanged(int from, int to);
 
-    std::vector<Template> managers;  // made once, at the start of the app
-    FIELDS(managers)
+    Template tutorMgr, bubbleMgr;  // made once, at the start of the app
+
+    // What the first scene says of this build; from here it goes onto the board.
+    float bannerHeight = 120;
+    bool testFlag = false, IsOpenGM = false, bundleTestFlag = false;
+
+    FIELDS(tutorMgr, bubbleMgr, bannerHeight, testFlag, IsOpenGM, bundleTestFlag)
 };

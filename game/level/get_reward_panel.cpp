@@ -30,7 +30,9 @@ void GetRewardPanel::PanelInit(int propSource, int propNum, int picIndex, int ki
     propertyNumText->node->SetActive(countable);
 }
 
-void GetRewardPanel::PanelInit(int propSource, int propNum, GameDataManager::PropType propType) {
+void GetRewardPanel::PanelInit(int propSource, int propNum, GameDataManager::PropType propType,
+                               std::function<void()> callBack) {
+    clickCallBack = std::move(callBack);
     Show(propSource, propNum, static_cast<size_t>(propType));
 }
 

@@ -25,7 +25,8 @@ public:
     static inline void (*addFood)(int foodID, int num) = nullptr;
 
     void PanelInit(int propSource, int propNum, int picIndex, int rewardType);
-    void PanelInit(int propSource, int propNum, GameDataManager::PropType propType);
+    void PanelInit(int propSource, int propNum, GameDataManager::PropType propType,
+                   std::function<void()> callBack);
     void OnFullScreenButtonClick();
 
 private:

@@ -14,7 +14,7 @@ namespace HomeUI {
 
 bool IsNewIdeaGameUser() {
     if (!Preferences::Has("IsNewIdeaGameUser"))
-        Preferences::SetInt("IsNewIdeaGameUser", Preferences::GetInt("galleryTutorialEnableKey", 1));
+        Preferences::SetInt("IsNewIdeaGameUser", Preferences::GetInt("galleryTutorialEnableKey", 1) != 0);
     return Preferences::GetInt("IsNewIdeaGameUser") == 1;
 }
 
@@ -46,6 +46,13 @@ void SetDefaultGameIndex() {
         board.curGameIndex = GetUIState() == HomeUIState::NewUINewUser ? 9 : 1;
 }
 
+static std::vector<CreativeLevelData> ReadCreativeLevels() {
+    std::vector<CreativeLevelData> levels;
+    if (const Json table = ParseJson(GlobalData::GetDictValue("json/ad_level_match.json")); table.is_array())
+        for (const Json& entry : table) levels.push_back({TextIn(entry, "ad_id"), TextIn(entry, "level_id")});
+    return levels;
+}
+
 std::string GetCreativeLevelName() {
     const std::string& creative = ScenePath::Instance->creative;
     if (!IsNewIdeaGameUser()) {
@@ -61,14 +68,13 @@ std::string GetCreativeLevelName() {
         Log::Error("自归因广告id为空！");
         return "";
     }
-    const Json table = ParseJson(GlobalData::GetDictValue("json/ad_level_match.json"));
-    const auto found =
-        std::ranges::find_if(table, [&](const Json& entry) { return TextIn(entry, "ad_id") == creative; });
-    if (!table.is_array() || found == table.end()) {
-        Log::Error("关卡广告数据解析失败！ msg: no level for " + creative);
+    const std::vector<CreativeLevelData> table = ReadCreativeLevels();
+    const auto found = std::ranges::find(table, creative, &CreativeLevelData::ad_id);
+    if (found == table.end()) {
+        Log::Error("关卡广告数据解析失败！ msg:no level for " + creative);
         return "";
     }
-    const std::string name = TextIn(*found, "level_id");
+    const std::string& name = found->level_id;
     if (name.empty()) Log::Error("未通过广告id找到关卡 adId = " + creative);
     Preferences::SetString("UserCreativeKey", name);
     Preferences::Save();

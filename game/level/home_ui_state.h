@@ -3,6 +3,11 @@
 
 enum class HomeUIState { None, OldUI, NewUIOldUser, NewUINewUser };
 
+// An advert for the game, and the clue level that it shows.
+struct CreativeLevelData {
+    std::string ad_id, level_id;
+};
+
 // Which home screen a player gets, decided once for good, and the clue level that an advert promised.
 namespace HomeUI {
 

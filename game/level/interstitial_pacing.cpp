@@ -25,11 +25,12 @@ void RefreshFinishedLevelCount() {
 }
 
 static void Request(const std::string& interPoint) {
+    Board().interstitialPoint = interPoint;
     TGAEvent::TrackInterstitialADEvent("interstitial_trigger", interPoint);
     Log::Write("interstitial_trigger " + interPoint);
     TGAEvent::TrackInterstitialADEvent("interstitial_request", interPoint);
     AdjustLog::InterstialReport();
-    ADSStateManager::ShowInterstitial(interPoint, {&CommonTemplateInterstitialClosed});
+    ADSStateManager::ShowInterstitial(Board().interstitialPoint, {&CommonTemplateInterstitialClosed});
 }
 
 static int LevelsBetween() {
@@ -61,8 +62,9 @@ int currentIntoLevelNum(const std::string& templateName) {
     return Preferences::GetInt(EntriesKey(templateName), 1);
 }
 
-static void SetIntoLevelNum(const std::string& templateName, int entries) {
-    Preferences::SetInt(EntriesKey(templateName), entries);
+void UpdateIntoLevelNum(const LevelPtr& cid, int intoLevelFlag) {
+    Preferences::SetInt(EntriesKey(cid->name),
+                        intoLevelFlag == enteredByNext ? enteredByNext : currentIntoLevelNum(cid->name) + 1);
     Preferences::Save();
 }
 
@@ -88,22 +90,27 @@ void FirstIntoLevelShowInsertScreen() {
     TGAEvent::InterstitialADLocationEvent(point);
     if (Board().isNextLevelFlag != 0) {
         TGAEvent::InterstitialADErrorCodeEvent(point, notDue);
-        return SetIntoLevelNum(level->name, enteredByNext);
+        return UpdateIntoLevelNum(level, enteredByNext);
     }
     if (Board().interStartlevelSwitch != 1) return;
-    if (const int entries = currentIntoLevelNum(level->name); entries != Board().insterPlayLeveCount) {
+    if (currentIntoLevelNum(level->name) != Board().insterPlayLeveCount) {
         TGAEvent::InterstitialADErrorCodeEvent(point, notDue);
-        return SetIntoLevelNum(level->name, entries + 1);
+        return UpdateIntoLevelNum(level, 0);
     }
     if (Preferences::GetInt(DoneKey(level->name)) != 0) return;
     const bool hasGuide = Board().curGameIndex >= 1 && Board().curGameIndex <= 3;
     if (level->businessType == 1 || (hasGuide && GuideIsDue(Board().curGameIndex)))
         return TGAEvent::InterstitialADErrorCodeEvent(point, notDue);
-    if (!hasGuide || !Board().allAdsEnableState) return;
-    if (Now() < Board().firstInteristialCD) return TGAEvent::InterstitialADErrorCodeEvent(point, tooSoon);
+    if (hasGuide) ShowFirstIntoLevelInterstitial(point);
+}
+
+void ShowFirstIntoLevelInterstitial(const std::string& interPoint) {
+    if (!Board().allAdsEnableState) return;
+    if (Now() < Board().firstInteristialCD)
+        return TGAEvent::InterstitialADErrorCodeEvent(interPoint, tooSoon);
     if (Now() - Board().lastADSTime <= static_cast<float>(Board().interstitialCDTime)) return;
-    Request(point);
-    UpdateFirstIntoLevelInsertScreenState(level);
+    Request(interPoint);
+    UpdateFirstIntoLevelInsertScreenState(Board().curItemData);
 }
 
 void CommonTemplateInterstitialClosed(InterstitialType) { Board().lastADSTime = Now(); }

@@ -4,6 +4,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/files/files.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/web/bundle.h"
@@ -91,23 +92,20 @@ static std::shared_ptr<Bundle> ResultOf(const Task<std::shared_ptr<Bundle>>& con
     }
 }
 
-static Routine Open(std::string name, Panel panel, std::function<void()> completion) {
-    std::shared_ptr<Bundle>& bundle = Board().currentTemplateBundle;
-    bundle = nullptr;
-    if (panel) panel->node->SetActive(true);
-
+static Routine LoadLocal(std::string name, Panel panel) {
     Log::Write("开始加载本地AB包：" + name);
     const auto local = Bundle::Load(BuiltInBundle(name), bundleVersion);
     const auto opened = [local] { return local.IsDone(); };
     co_await Until(opened);
-    bundle = ResultOf(local);
-    if (bundle) {
-        Log::Write("加载本地AB包成功：" + name);
-        co_await FillBar(panel, local);
-    } else {
-        Log::Write("加载本地AB包失败：" + name);
-        const std::string url = RemoteBundle("test_level", name);
-        Log::Write("开始加载线上AB包：" + name + " , " + url);
+    const auto& bundle = Board().currentTemplateBundle = ResultOf(local);
+    Log::Write((bundle ? "加载本地AB包成功：" : "加载本地AB包失败：") + name);
+    if (bundle && !Board().bundleTestFlag) co_await FillBar(panel, local);
+}
+
+static Routine LoadRemote(std::string name, Panel panel) {
+    const std::string url = RemoteBundle("test_level", name);
+    Log::Write("开始加载线上AB包：" + name + " , " + url);
+    if (!GlobalData::resHost().empty()) {
         const bool cached = Bundle::IsCached(url, bundleVersion);
         const auto downloaded = std::make_shared<float>(0.f);
         const auto remote = Bundle::Load(url, bundleVersion, bundleTimeout,
@@ -116,17 +114,27 @@ static Routine Open(std::string name, Panel panel, std::function<void()> complet
             co_await FillBar(panel, remote);
         else
             co_await FollowDownload(panel, remote, downloaded);
-        bundle = ResultOf(remote);
-        Log::Write((bundle ? "加载线上AB包成功：" : "加载线上AB包失败：") + name);
+        Board().currentTemplateBundle = ResultOf(remote);
+    }
+    Log::Write((Board().currentTemplateBundle ? "加载线上AB包成功：" : "加载线上AB包失败：") + name);
+}
+
+static Routine Open(std::string name, Panel panel, std::function<void()> completion) {
+    std::shared_ptr<Bundle>& bundle = Board().currentTemplateBundle;
+    bundle = nullptr;
+    panel->node->SetActive(true);
+    if (Files::IsPlainName(name)) {  // it comes from the server's table, and becomes part of a path
+        co_await LoadLocal(name, panel);
+        if (!bundle && panel && !Board().bundleTestFlag) co_await LoadRemote(name, panel);
     }
     if (!panel) co_return;  // the player has left
     panel->node->SetActive(false);
     if (!bundle) {
-        Bundle::ForgetAll(Board().curItemData->name);
+        if (Files::IsPlainName(Board().curItemData->name)) Bundle::ForgetAll(Board().curItemData->name);
         ShowNetworkError();
         co_return;
     }
-    InterstitialPacing::FirstIntoLevelShowInsertScreen();
+    if (!Board().bundleTestFlag) InterstitialPacing::FirstIntoLevelShowInsertScreen();
     if (completion) completion();
 }
 
@@ -140,7 +148,7 @@ void LoadTemplateBundle(const std::string& name, Panel panel, std::function<void
 void LoadRemoteTemplate(const std::string& name) {
     const std::string url = RemoteBundle("newtest", name);
     Log::Write("开始加载线上AB包：" + name);
-    if (!GlobalData::resHost().empty() && !Bundle::IsCached(url, bundleVersion))
+    if (!GlobalData::resHost().empty() && Files::IsPlainName(name) && !Bundle::IsCached(url, bundleVersion))
         Bundle::Load(url, bundleVersion, bundleTimeout);
 }
 

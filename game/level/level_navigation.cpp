@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
@@ -41,40 +42,63 @@ static LevelPtr FollowingOpen(const LevelList& levels) {
     return IsOpen(next) ? next : nullptr;
 }
 
+static bool InQuestionListOnly() {
+    return !Holds(LevelLists::game1FreeList, Board().curItemData) &&
+           !Holds(LevelLists::game1CurrentRewardList, Board().curItemData);
+}
+
 static LevelPtr FollowingFindItems() {
+    if (InQuestionListOnly()) return FollowingOpen(MyDataSourceMgr::game1QuestionList);
     if (Holds(LevelLists::game1FreeList, Board().curItemData)) return Following(LevelLists::game1FreeList);
-    if (Holds(LevelLists::game1CurrentRewardList, Board().curItemData))
-        return FollowingOpen(LevelLists::game1CurrentRewardList);
-    return FollowingOpen(MyDataSourceMgr::game1QuestionList);
+    return FollowingOpen(LevelLists::game1CurrentRewardList);
+}
+
+static bool MoveInFindItems() {
+    const bool question = InQuestionListOnly();
+    if (!MoveTo(FollowingFindItems())) return false;
+    if (question) Log::Error("templateName: " + Board().templateName);
+    return true;
 }
 
 // ---- the story
 
-static bool MoveInStory() {
-    using Kind = StoryLists::Kind;
-    const LevelPtr current = Board().curItemData;
+using Kind = StoryLists::Kind;
+
+static LevelPtr FollowingInStory() {
+    const LevelPtr& current = Board().curItemData;
     const Kind kind = storyLists.KindOf(current);
-    if (kind == Kind::Character || kind == Kind::Travel) {
-        if (!MoveTo(storyLists.After(current))) return false;
-        Board().game4GameType = Board().curItemData->gameType;
-        return true;
-    }
+    if (kind == Kind::Character || kind == Kind::Travel) return storyLists.After(current);
     const auto& stages = MyDataSourceMgr::StageTitleIndex;
-    if (kind != Kind::Story || current->stage < 1 || current->stage > std::ssize(stages)) return false;
-    const int first = stages[static_cast<size_t>(current->stage - 1)];
-    const LevelPtr next = At(LevelLists::game4FreeList, first + current->level);
+    if (kind != Kind::Story || current->stage < 1 || current->stage > std::ssize(stages)) return nullptr;
+    return At(LevelLists::game4FreeList, stages[static_cast<size_t>(current->stage - 1)] + current->level);
+}
+
+// The last level of the story is followed by the first of a character's.
+static bool LeavesTheStory(const LevelPtr& next) {
+    return storyLists.KindOf(Board().curItemData) == Kind::Story && storyLists.KindOf(next) != Kind::Story;
+}
+
+static bool WantsAVideo(const LevelPtr& level) {
+    return storyLists.KindOf(level) == Kind::Story && level->unlockType == 1 &&
+           !GetAdStoryState(level->stage, level->level);
+}
+
+static bool MoveInStory() {
+    const LevelPtr next = FollowingInStory();
     if (!next) return false;
-    Board().curItemData = next;
-    if (storyLists.KindOf(next) != Kind::Story) return false;
-    Board().templateName = next->name;
+    if (LeavesTheStory(next)) {
+        Board().curItemData = next;
+        return false;
+    }
+    MoveTo(next);
     Board().game4GameType = next->gameType;
-    return next->unlockType != 1 || GetAdStoryState(next->stage, next->level);
+    return !WantsAVideo(next);
 }
 
 static bool Move(int gameIndex) {
     switch (gameIndex) {
         case 1:
-            return MoveTo(FollowingFindItems());
+            return MoveInFindItems();
         case 2:
             return MoveTo(Following(LevelLists::game2FreeList));
         case 3:
@@ -93,7 +117,7 @@ static bool Move(int gameIndex) {
 bool Next(int gameIndex) {
     Board().gameType = GameType::Normal;
     if (!Move(gameIndex)) return false;
-    if (Board().newUser && !Preferences::Has("newNext")) Preferences::SetInt("newNext", 1);
+    if (Board().newUser && !Preferences::Has("newNext")) GameDataManager::SetIntToPrefs("newNext", 1);
     return true;
 }
 
@@ -114,8 +138,26 @@ std::string GetNextLevelName(int gameIndex) {
 
 bool HasSpecialNext() { return FollowingOpen(MyDataSourceMgr::game1QuestionList) != nullptr; }
 
+static std::shared_ptr<ActivityLevelData> FollowingInChain() {
+    return Board().curActivityLevelData ? Board().curActivityLevelData->NextLevelData : nullptr;
+}
+
+LevelPtr Upcoming() {
+    if (Board().ActivityMode && !Board().isGuoQingLevel) {
+        const auto next = FollowingInChain();
+        return next ? next->getJigsawItemData() : nullptr;
+    }
+    for (const LevelList* levels :
+         {&LevelLists::game2FreeList, &LevelLists::game3FreeList, &LevelLists::game9List,
+          &MyDataSourceMgr::game6FreeList, &MyDataSourceMgr::gameNewYearFreeList})
+        if (const LevelPtr next = Following(*levels)) return next;
+    if (!Board().storyMode) return FollowingFindItems();
+    const LevelPtr next = FollowingInStory();
+    return next && !LeavesTheStory(next) && !WantsAVideo(next) ? next : nullptr;
+}
+
 bool ActivityLevelNext() {
-    const auto next = Board().curActivityLevelData ? Board().curActivityLevelData->NextLevelData : nullptr;
+    const auto next = FollowingInChain();
     if (!next) return false;
     Board().curActivityLevelData = next;
     MoveTo(next->getJigsawItemData());

@@ -16,6 +16,9 @@ std::string GetNextLevelName(int gameIndex);  // empty when there is none
 bool HasSpecialNext();                        // is the next question level open already?
 bool ActivityLevelNext();                     // of a festival's chain; loads its scene too
 
+// The level that "next" would open now, in whichever list holds the current one; none when it leads home.
+LevelPtr Upcoming();
+
 void PlayRoleLevel(const LevelPtr& itemData);
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission);
 
@@ -31,8 +34,9 @@ inline StoryLists storyLists;
 // ---- story levels that a video opens
 bool GetAdStoryState(int stage, int level);
 void SetAdStoryState(int stage, int level);
-std::string GetAllAdStoryState();  // "1,4|2,7|"
-void SetAdStoryStateArray(const std::string& storyStates);
+void SetAllAdStoryState(int stage, int level);  // only notes it in the list of all
+std::string GetAllAdStoryState();               // "1,4|2,7|"
+void SetAdStoryStateArray(const std::string& storyStateAry);
 AccountSection AdStoryAccount();
 
 }  // namespace LevelNavigation

@@ -17,6 +17,10 @@ LevelList ReadLevels(const Json& section, const char* list) {
     LevelList levels;
     for (const Json& entry : ListIn(section, list)) {
         if (!HasAll(entry, {"name", "isLocalTemp", "businessType", "sequence"})) continue;
+        if (TextIn(entry, "name").empty()) {
+            Log::Warn("a level has no name: " + JsonText(entry));
+            continue;
+        }
         auto level = std::make_shared<JigSawItemData>();
         level->name = TextIn(entry, "name");
         level->isLocalTemp = TextIn(entry, "isLocalTemp");

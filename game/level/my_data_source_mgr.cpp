@@ -6,16 +6,16 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
-#include "game/core/dates.h"
 #include "game/core/finish_unlock_manager.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/global_data.h"
 #include "game/core/joined.h"
 #include "game/core/localize.h"
-#include "game/core/operation_log.h"
 #include "game/core/scene_path.h"
 #include "game/core/table_load.h"
+#include "game/level/catalogue_totals.h"
+#include "game/level/game_state_hub.h"
 #include "game/level/home_ui_state.h"
 #include "game/level/level_table.h"
 #include "game/platform/adjust_log.h"
@@ -40,14 +40,18 @@ static int CurrentLevel(const std::string& mode) {
     return Preferences::GetInt(mode + "CurrentLocalLevel", 1);
 }
 
+// `mode` begins its keys; a player may stand one past the last level.
+static void CalcLevelIndex(const std::string& mode, const LevelList& levels) {
+    RaiseHighestLevel(mode, std::min(CurrentLevel(mode), static_cast<int>(levels.size()) + 1));
+}
+
 static void CalcLevelIndexes() {
     const std::string collection = Format("Game_{}", Board().currentCollectionFlag);
     const int game1 = CurrentLevel(collection);
     RaiseHighestLevel(collection, game1 < Board().oldFreeCount ? game1 : 1);
-    RaiseHighestLevel(
-        "Game2", std::min(CurrentLevel("Game2"), static_cast<int>(LevelLists::game2FreeList.size()) + 1));
-    RaiseHighestLevel(
-        "Game3", std::min(CurrentLevel("Game3"), static_cast<int>(LevelLists::game3FreeList.size()) + 1));
+    RaiseHighestLevel("Game6", 1);
+    CalcLevelIndex("Game2", LevelLists::game2FreeList);
+    CalcLevelIndex("Game3", LevelLists::game3FreeList);
     Preferences::Save();
 }
 
@@ -71,48 +75,50 @@ static void RestoreDailyLevels() {
     GameDataManager::setDailyLevel(Board().DailyUpdateLevel, false);
 }
 
+// The level takes the place of a stored likeness: the lists know their own by identity.
+static void Append(const LevelPtr& level) {
+    const auto namesake = [&](const LevelPtr& other) { return other->name == level->name; };
+    std::erase_if(*game1TopUpdateList, namesake);
+    if (LevelTable::HasName(LevelLists::game1FreeList, level->name)) return;
+    std::erase_if(LevelLists::game1HasUpdateList, namesake);
+    LevelLists::game1HasUpdateList.push_back(level);
+    LevelLists::game1FreeList.push_back(level);
+}
+
 static void SetUpadateList() {
-    LevelList& has = LevelLists::game1HasUpdateList;
     const auto names = Joined::Entries(GameDataManager::getDailyLevel(), '|');
     for (const LevelList& from : {*game1UpdateList, *game1TopUpdateList})
         for (const LevelPtr& level : from)
-            if (std::ranges::find(names, level->name) != names.end() &&
-                !LevelTable::HasName(has, level->name))
-                has.push_back(level);
-    std::erase_if(*game1TopUpdateList,
-                  [&](const LevelPtr& level) { return LevelTable::HasName(has, level->name); });
-    for (const LevelPtr& level : has)
-        if (!LevelTable::HasName(LevelLists::game1FreeList, level->name))
-            LevelLists::game1FreeList.push_back(level);
+            if (std::ranges::count(names, level->name) > 0) Append(level);
     Renumber(LevelLists::game1FreeList);
 }
 
-// What was appended goes back to the levels still to be handed out.
+// What was appended goes back to the levels still to be handed out. What a video has opened stays open.
 static void TakeBackUpdateLevels() {
     LevelList& free = LevelLists::game1FreeList;
     const auto firstAppended =
         free.begin() + std::min<std::ptrdiff_t>(Board().oldFreeCount, std::ssize(free));
-    LevelList back(firstAppended, free.end());
+    const LevelList back(firstAppended, free.end());
     free.erase(firstAppended, free.end());
-    std::erase_if(
-        back, [](const LevelPtr& level) { return LevelTable::HasName(*game1TopUpdateList, level->name); });
+    std::erase_if(LevelLists::game1HasUpdateList,
+                  [&](const LevelPtr& level) { return LevelTable::Holds(back, level); });
     game1TopUpdateList->insert(game1TopUpdateList->begin(), back.begin(), back.end());
-    LevelLists::game1HasUpdateList.clear();
+}
+
+void HandOut(LevelPtr level) {
+    Append(level);
+    Renumber(LevelLists::game1FreeList);
+    LevelLists::SaveHasUpdateList(LevelLists::game1HasUpdateList);
 }
 
 void UnLockMoBan(const LevelPtr& data) {
     if (LevelTable::HasName(LevelLists::game1HasUpdateList, data->name)) return;
     LevelLists::game1HasUpdateList.push_back(data);
-    LevelLists::SaveHandedOut();
+    LevelLists::SaveHasUpdateList(LevelLists::game1HasUpdateList);
 }
 
-void AddHasUpdateList(const LevelPtr& data) {
-    std::erase(*game1TopUpdateList, data);
+void AddHasUpdateList(LevelPtr data) {
     std::erase(*game1UpdateList, data);
-    if (!LevelTable::HasName(LevelLists::game1FreeList, data->name)) {
-        LevelLists::game1FreeList.push_back(data);
-        Renumber(LevelLists::game1FreeList);
-    }
     UnLockMoBan(data);
 }
 
@@ -152,7 +158,7 @@ static void LoadGame9JsonData() {
     Renumber(levels);
 }
 
-static void LoadNewYear(const Json& section) {
+static void loadGameNewYear(const Json& section) {
     gameNewYearFreeList = LevelTable::ReadFestivalLevels(section, "Local");
     int place = 0;
     for (const LevelPtr& level : gameNewYearFreeList)
@@ -179,42 +185,47 @@ void LoadJson() {
 
     TableLoads::LoadAll();  // story, rooms, garden, roles, missions, ...
 
-    LevelLists::RestoreHandedOut();
-    LoadNewYear(ValueIn(table, "G8"));
+    LevelLists::SetGame1HaseUpdatListData();
+    loadGameNewYear(ValueIn(table, "G8"));
     getAllStars();
     FinishUnlockManager::SequenceUnlockList();
+    // From now on the account may be saved, and a known player logs in.
     if (!LoginController::Instance) return;
     LoginController::Instance->isNeedWait = false;
     LoginController::Instance->AutoLogin();
 }
 
+static Routine LoadLateTables() {
+    co_await NextFrame();
+    TableLoads::LoadLateOnes();
+}
+
 void StartUp() {
     static bool started = false;
     if (std::exchange(started, true)) return;
-    GameEvents::AccountReplaced.Add(&ReloadJsonForLogin);
+    GameEvents::AccountReplaced.Add(+[] { ReloadJsonForLogin(false); });
     AdjustLog::UserRemainReport();
-    TGAEvent::TrackLoginCostTimeEvent(
-        "reach_mainscene",
-        static_cast<int>((Dates::Seconds(Clock::Now()) - Dates::Seconds(Board().loginTime)) * 1000));
+    TGAEvent::TrackLoginCostTimeEvent("reach_mainscene",
+                                      static_cast<int>(Clock::UnixMilliseconds() - Board().loginTime));
     LoadJson();
-    // From now on the account may be saved, and a known player logs in.
-    if (const auto login = LoginController::Instance; login && std::exchange(login->isNeedWait, false))
-        login->AutoLogin();
+    GameStateHub::Get().StartRoutine(LoadLateTables());
     if (Board().interPageSwitch == 1) {
         TGAEvent::InterstitialADLocationEvent("interPage");
         ADSStateManager::ShowInterstitial("interPage", {+[](InterstitialType) {}});
     }
 }
 
-void ReloadJsonForLogin() {
+void ReloadJsonForLogin(bool isUseLocal) {
     needInitGarden = true;
     RestoreDailyLevels();
     TakeBackUpdateLevels();
     SetUpadateList();
+    RestoreRewardLevels();
     SetRewardList();
-    getAllStars();
-    CommonData::Logtest(
-        Format("ReloadJsonForLogin==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
+    if (isUseLocal)
+        getAllStars();
+    else
+        TakeAccountTotals();
 }
 
 // ---- the story

@@ -8,6 +8,8 @@
 #include "engine/scene/scenes.h"
 #include "game/core/scene_path.h"
 #include "game/level/get_reward_panel.h"
+#include "game/platform/adconfirm.h"
+#include "game/platform/ads_not_ready_panel.h"
 #include "game/platform/tga_event.h"
 
 namespace Panels {
@@ -16,18 +18,22 @@ static ScenePath& Board() { return *ScenePath::Instance; }
 
 Ref<Node> Open(const std::string& name) { return Template(name).Make(); }
 
-template <class... Values>
-static Ref<GetRewardPanel> OpenReward(Values... values) {
-    const auto opened = Open("GetRewardPanel");
-    const auto panel = opened ? opened->Get<GetRewardPanel>() : nullptr;
-    if (panel) panel->PanelInit(values...);
+template <class T>
+static Ref<T> OpenAs(const std::string& name) {
+    const Ref<Node> opened = Open(name);
+    return opened ? opened->Get<T>() : nullptr;
+}
+
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType) {
+    const auto panel = OpenAs<GetRewardPanel>("GetRewardPanel");
+    if (panel) panel->PanelInit(propSource, propNum, rewardIconIndex, rewardType);
     return panel;
 }
-Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType) {
-    return OpenReward(propSource, propNum, rewardIconIndex, rewardType);
-}
-Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataManager::PropType propType) {
-    return OpenReward(propSource, propNum, propType);
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataManager::PropType propType,
+                                       std::function<void()> callback) {
+    const auto panel = OpenAs<GetRewardPanel>("GetRewardPanel");
+    if (panel) panel->PanelInit(propSource, propNum, propType, std::move(callback));
+    return panel;
 }
 
 Ref<Node> ShowSettingPanel() {
@@ -36,17 +42,52 @@ Ref<Node> ShowSettingPanel() {
                                                                    : "SettingUI");
 }
 Ref<Node> ShowPausePanel() { return Open("PauseUI"); }
+Ref<ADSNotReadyPanel> ShowADSNotReadyPanel() { return OpenAs<ADSNotReadyPanel>("ADSNotReadyPanel"); }
+
+Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle) {
+    const auto panel = OpenAs<NoticePanel>("NoticeUI");
+    if (panel) panel->isForce = skipstyle;
+    return panel;
+}
+
+Ref<Node> ShowSlotUIPanel() {
+    TGAEvent::CommonTrackEvent("lottery_open");
+    return Open("SlotUI");
+}
+
+Ref<AppearancePanel> ShowAppearancePanel() {
+    const auto panel = OpenAs<AppearancePanel>("AppearancePanel");
+    if (panel) panel->Opened();
+    return panel;
+}
+
+Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
+Ref<Node> ShowRewardReceivedPanel() { return Open("RewardReceivedPanel"); }
+Ref<Node> ShowGameReceivedPanel() { return Open("GameReceivedPanel"); }
+Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
+
+// ---- one at a time
+
+// A panel that never came can't clear its mark.
+static Ref<Node> OpenMarked(const std::string& name, bool& isOpen) {
+    isOpen = true;
+    const Ref<Node> panel = Open(name);
+    if (!panel) isOpen = false;
+    return panel;
+}
 
 Ref<Node> ShowRoleUIPanel() {
-    if (!homeMapMoves || std::exchange(Board().roleUIOpen, true)) return nullptr;
+    if (!homeMapMoves || Board().roleUIOpen) return nullptr;
     TGAEvent::CommonTrackEvent("click_favorable");
-    return Open("RoleFavoraUI");
+    return OpenMarked("RoleFavoraUI", Board().roleUIOpen);
 }
 
 Ref<Node> ShowArmoireUIPanel() {
-    if (!homeMapMoves || std::exchange(Board().armoireUIOpen, true)) return nullptr;
-    return Open("ArmoireUI");
+    if (!homeMapMoves || Board().armoireUIOpen) return nullptr;
+    return OpenMarked("ArmoireUI", Board().armoireUIOpen);
 }
+
+// ---- used again
 
 Ref<Node> ShowTravelUIPanel() {
     static Ref<Node> panel;
@@ -58,12 +99,22 @@ Ref<Node> ShowTravelUIPanel() {
     return panel;
 }
 
-Ref<Node> ShowSlotUIPanel() {
-    TGAEvent::CommonTrackEvent("lottery_open");
-    return Open("SlotUI");
+void ShowAdConfirm(const std::string& tips, std::function<void()> action) {
+    static Ref<Adconfirm> adConfirm;
+    if (!adConfirm) adConfirm = OpenAs<Adconfirm>("Platform/AdConfirm");
+    if (adConfirm) adConfirm->init(tips, std::move(action));
 }
 
-void ShowSystemCommentDialog() {
+void ShowAdvice() {
+    static Ref<AdvicePanel> advicePanel;
+    if (advicePanel) return advicePanel->node->SetActive(true);
+    advicePanel = OpenAs<AdvicePanel>("AdvicePanel");
+    if (advicePanel) advicePanel->show();
+}
+
+// ---- rating
+
+void ShowCommentDialog() {
     if (!Board().commentDialogEnable) return;
     TGAEvent::CommonTrackEvent("comment_dialog_show");
     Log::Write("==========弹出IOS原生评论框");
@@ -73,11 +124,11 @@ void ShowSystemCommentDialog() {
     Preferences::Save();
 }
 
-Ref<Node> ShowCommentDialog(bool firstState) {
+Ref<RatingPanel> ShowCommentDialog(bool firstState) {
     if (!Board().commentDialogEnable) return nullptr;
-    commentDialogIsFirst = firstState;
-    const auto dialog = Open("CommentDialog");
+    const auto dialog = OpenAs<RatingPanel>("CommentDialog");
     if (!dialog) return nullptr;
+    dialog->isFirstShown = firstState;
     Board().commentDialogShown = true;
     Preferences::SetInt("CommentDialogShown", 1);
     Preferences::Save();

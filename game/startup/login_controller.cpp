@@ -214,7 +214,7 @@ void LoginController::TakeAccount() {
 void LoginController::OnceUpdateHistoryInfo() {
     if (Preferences::Has("onceUpdateHistory")) return;
     Preferences::SetInt("onceUpdateHistory", 1);
-    LevelLists::RestoreHandedOut();
+    LevelLists::SetGame1HaseUpdatListData();
     DB::inst->OnceUpdateHistory();
 }
 
@@ -304,7 +304,7 @@ void LoginController::ForgetPlayer() {
 void LoginController::UpdateData() {
     ForgetPlayer();
     DB::inst->OnceUpdateHistory();
-    LevelLists::RestoreHandedOut();
+    LevelLists::SetGame1HaseUpdatListData();
     Preferences::SetInt("AutoLogin", 1);
     Preferences::Save();
     AutoLogin();

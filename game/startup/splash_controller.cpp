@@ -53,7 +53,7 @@ void SplashController::OnCreate() {
 
 void SplashController::OnStart() {
     Log::Write("授权界面已经弹出过");
-    ScenePath::Instance->loginTime = Clock::Now();
+    ScenePath::Instance->loginTime = Clock::UnixMilliseconds();
     ZorvSDK::AdsManager::Init();
     Log::Write("GetIOSUaMessage");
 }

@@ -1,0 +1,9 @@
+#pragma once
+
+// The catalogue's own steps of counting what the player has reached.
+namespace MyDataSourceMgr {
+
+void RestoreRewardLevels();  // which ones a video has opened
+void TakeAccountTotals();    // the device holds an account's progress now
+
+}  // namespace MyDataSourceMgr
