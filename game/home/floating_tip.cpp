@@ -3,6 +3,7 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "engine/scene/stage.h"
 #include "game/core/localize.h"
 
 void FloatingTip::OnCreate() { bubble->SetActive(false); }
@@ -11,6 +12,8 @@ void FloatingTip::Show(const std::string& message, float leaving) {
     if (bubble->IsActiveSelf()) return;
     const std::string localized = GPLocalizeMgr::GetLocalizedValue(message);
     text->SetText(localized.empty() ? message : localized);
+    node->SetParent(Stage::Scene());  // dialogs ask for tips too: it shows over them
+    node->SetAsLastSibling();
     showing = StartRoutine(PlayShow(leaving));
 }
 
