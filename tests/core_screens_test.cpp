@@ -1,15 +1,24 @@
 #include "engine/draw/register.h"
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
+#include "engine/input/input.h"
+#include "engine/input/touches.h"
+#include "engine/motion/register.h"
+#include "engine/motion/skeleton.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
 #include "engine/ui/register.h"
+#include "game/core/btn_skeleton_anim.h"
 #include "game/core/dates.h"
 #include "game/core/list_cell.h"
 #include "game/core/list_line.h"
+#include "game/core/old_tables.h"
 #include "game/core/register.h"
 #include "game/core/sa_util.h"
+#include "game/core/teach_circle.h"
 #include "game/core/tutor_mgr.h"
+#include "game/core/wipe.h"
+#include "game/startup/enter_loading_panel.h"
 #include "level_fixture.h"
 
 namespace {
@@ -19,6 +28,7 @@ protected:
     void SetUp() override {
         RegisterDraw();
         RegisterUi();
+        RegisterMotion();
         RegisterCore();
         LevelTest::SetUp();
         BuiltIn::SetFolder(folder);
@@ -26,6 +36,22 @@ protected:
     void TearDown() override {
         Screen::SetPixels({1440, 2560});
         LevelTest::TearDown();
+    }
+    void Step() {
+        Input::Run();
+        Frame();
+    }
+    // From the middle of the screen, with one move a frame.
+    void Drag(const std::vector<Vec2>& moves) {
+        Vec2 at;
+        Input::TouchDown(0, Screen::ToPixels(at));
+        Step();
+        for (const Vec2 move : moves) {
+            Input::TouchMove(0, Screen::ToPixels(at += move));
+            Step();
+        }
+        Input::TouchUp(0);
+        Input::Run();
     }
 };
 
@@ -46,7 +72,8 @@ public:
             items.back()->type = letter == 'T';
             items.back()->dataGroupIndex = letter == 'T' ? (place = 0) : place++;
         }
-        InitListView(items, {{0, {"Items", 3, 4}}, {1, {"Items", 1, 1}}});
+        MakeLines(items, {{0, {"Items", 3, 4}}, {1, {"Items", 1, 1}}});
+        InitListView(static_cast<int>(lines.size()), collections);
     }
     std::string Rows() const {
         std::string rows;
@@ -56,9 +83,6 @@ public:
         }
         return rows;
     }
-
-private:
-    void InitData() override {}
 };
 
 }  // namespace
@@ -68,9 +92,9 @@ TEST_F(CoreScreens, ItemsStandInRowsOfTheirKind) {
     Files::Write(folder + "/templates/Cell.scene", "Cell size=100,100\n  + NamedCell\n");
     Files::Write(folder + "/templates/Items.scene",
                  "Row size=0,100\n"
-                 "  + ListLine cellParent=Cells cellPrefeb=Cell phoneItemCountPerRow=3 padItemCountPerRow=4\n"
+                 "  + ListLine cellPrefeb=Cell phoneItemCountPerRow=3 padItemCountPerRow=4\n"
                  "      PhoneBaseSize=100,100 PadBaseSize=100,100\n"
-                 "  Cells anchor=stretch\n    + LayoutGroup\n");
+                 "  cellparent anchor=stretch\n    + LayoutGroup\n");
     Build("List size=400,1000\n  + ListView\n  + NamedList collections=.\n");
     NamedList& list = *Stage::Find("List")->Get<NamedList>();
     list.Show("abcdTefgh");
@@ -102,6 +126,11 @@ TEST_F(CoreScreens, ElementsFitOtherShapes) {
         {{1536, 2048}, "UIIconIpadAdapt", {240, 100}, {1, 1}},
         {{1640, 2360}, "UIIconIpadAdapt", {180, 100}, {1, 1}},
         {{1200, 1920}, "UIIconIpadAdapt", {0, 100}, {1, 1}},
+        {{1536, 2048}, "UIIconIpadAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 100}, {1, 1}},
+        {{720, 1600}, "UIScaleAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 215}, {1, 1}},
+        {{720, 1600}, "TitleScaleAdapt hasAdapt=yes isBottomPos=yes", {0, 80}, {1, 1}},
+        {{720, 1600}, "UILocationBtnAdapt", {-80, 0}, {0.8f, 0.8f}},
+        {{1080, 1920}, "UIPosAdapt", {-50, -112.5f}, {1, 1}},
     };
     for (const auto& element : cases) {
         Screen::SetPixels(element.screen);
@@ -159,4 +188,117 @@ TEST_F(CoreScreens, DaysAndHoursAreCountedByTheCalendar) {
         EXPECT_EQ(SAUtil::FormatTime(seconds), text);
     EXPECT_EQ(SAUtil::getRewardId("north"), 2004);
     EXPECT_EQ(SAUtil::getRewardId("Coin"), 0);
+}
+
+TEST_F(CoreScreens, ADragOnAnInnerAreaMovesTheOuterOneToo) {
+    Build(R"(
+Outer size=1000,1000
+  + ScrollArea content=Page
+  Page anchor=top pivot=top size=1000,3000
+    Inner anchor=top pivot=top size=1000,1000
+      + ScrollArea content=Shelf
+      + ScrollRectEx
+      Shelf anchor=top pivot=top size=1000,3000
+)");
+    Step();
+    Drag({{0, 50}, {0, 50}, {0, 50}});
+    EXPECT_GT(Stage::Find("Shelf")->AnchoredPosition().y, 90);
+    EXPECT_NEAR(Stage::Find("Page")->AnchoredPosition().y, Stage::Find("Shelf")->AnchoredPosition().y, 0.1);
+    EXPECT_FALSE(Stage::Find("Outer")->Get<ScrollArea>()->IsDragging());
+}
+
+TEST_F(CoreScreens, AFlingFollowsTheLastStretchOfTheFinger) {
+    const Vec2 up{0, 50}, down{0, -50}, aside{50, 0}, rest{}, slanted{20, 50};
+    const struct {
+        const char* what;
+        std::vector<Vec2> moves;
+        float speed;
+    } cases[] = {
+        {"after a turn", {down, down, down, up, up, up, up}, 2 * 150 / (4 / 60.f)},
+        {"slanted", {slanted, slanted, slanted, slanted}, 2 * 150 / (4 / 60.f)},
+        {"a rest before letting go", {up, up, up, rest, rest, rest, rest, rest}, 0},
+        {"never up or down", {aside, aside, aside}, 0},
+    };
+    for (const auto& drag : cases) {
+        Build(
+            "Area size=1000,1000\n  + ScrollArea content=Page\n  + SmoothScrollView\n  Page "
+            "size=1000,9000\n");
+        Step();
+        Drag(drag.moves);
+        EXPECT_NEAR(Stage::Find("Area")->Get<ScrollArea>()->Velocity().y, drag.speed, 2) << drag.what;
+        Frames(0.1);
+        EXPECT_EQ(Stage::Find("Page")->AnchoredPosition().x, 0) << drag.what;
+    }
+}
+
+TEST_F(CoreScreens, AButtonsAnimationsLeadIntoEachOther) {
+    Files::Write(folder + "/button.skeleton",
+                 "bone root parent=-\nanimation wake seconds=0.2\nanimation glow seconds=0.2\n");
+    Build("Scan\n  + Skeleton data=button\n  + BtnSkeletonAnim datas=[[1, wake, no, 2], [2, glow, yes]]\n");
+    const Ref<Skeleton> figure = Stage::Find("Scan")->Get<Skeleton>();
+    const Ref<BtnSkeletonAnim> button = Stage::Find("Scan")->Get<BtnSkeletonAnim>();
+    button->PlayAnimation("stranger");
+    button->PlayAnimation("wake");
+    figure->Move(0.1f);
+    EXPECT_EQ(figure->Playing(2), "");
+    for (int i = 0; i < 5; i++) figure->Move(0.15f);
+    EXPECT_EQ(figure->Playing(1), "wake");
+    EXPECT_EQ(figure->Playing(2), "glow");
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(CoreScreens, ASpotlightLetsTouchesThroughAtItsTargetFromTheBeginning) {
+    for (const Vec2 screen : {Vec2{1080, 1920}, Vec2{1080, 2400}, Vec2{1536, 2048}}) {
+        Screen::SetPixels(screen);
+        Build(
+            "Goal pos=300,200 size=200,100\nRound anchor=stretch\n  + TeachCircle\nSquare anchor=stretch\n  "
+            "+ TeachRect\n");
+        const Ref<Node> goal = Stage::Find("Goal"), round = Stage::Find("Round"),
+                        square = Stage::Find("Square");
+        round->Get<TeachCircle>()->SetTarget(goal, 0.3f);
+        square->Get<TeachRect>()->SetTarget(goal, 0.3f, true);
+        EXPECT_FALSE(Touches::Hit({399, 249}));
+        EXPECT_EQ(Touches::Hit({401, 200}), square) << "also a sheet that nobody sees";
+        EXPECT_EQ(Touches::Hit(Screen::CanvasSize() * -0.499f), square);
+
+        goal->SetAnchoredPosition({400, 200});  // only the rectangle follows
+        EXPECT_FALSE(Touches::Hit({411, 200}));
+        EXPECT_EQ(Touches::Hit({413, 200}), round);
+        EXPECT_EQ(Touches::Hit({250, 200}), square);
+
+        goal->Destroy();
+        EXPECT_FALSE(Touches::Hit({0, 0})) << "nothing may lock the screen";
+    }
+}
+
+TEST_F(CoreScreens, EveryTipIsReadBeforeOneComesAgain) {
+    Components::Add<EnterLoadingPanel>();
+    const Ref<EnterLoadingPanel> panel =
+        Build(
+            "Panel\n  + Image\n  + EnterLoadingPanel progressBarFillImage=. tipsLbl=Tip\n  Tip\n    + Text\n")
+            ->GetInChildren<EnterLoadingPanel>();
+    for (size_t loading = 0; loading < 50; loading++) {
+        for (const float progress : {0.f, 0.5f, 1.01f}) panel->RefreshProgress(progress);
+        EXPECT_EQ(ScenePath::Instance->tipsDic.size(), loading % 5 + 1);
+    }
+}
+
+TEST_F(CoreScreens, AWipeTakesAllProgressAndLeavesTheDownloads) {
+    const auto file = [](const char* path) { return Files::Persistent() + "/" + path; };
+    const auto progress = {"gamedb/db_user.dat", "Game1/a.prog", "Game2/TextureGroup/a.tgp",
+                           "Game3/TemplateProgress/a.prog", "operalog.txt"};
+    for (const char* path : progress) Files::WriteLater(file(path), "mine");
+    Files::Write(file("thumbnail/light/a.png"), "anybody's");
+    EndAtOnce = [] {};
+    SAUtil::ClearAllRecordManual();
+    EndAtOnce = nullptr;
+    for (const char* path : progress) EXPECT_FALSE(Files::Read(file(path))) << path;
+    EXPECT_TRUE(Files::Exists(file("thumbnail/light/a.png")));
+}
+
+TEST(OldTables, AreReadByTheirMembersNames) {
+    const auto shelf = JsonTo(ParseJson(R"({"Main": [{"MainType": 2, "MainItem": [{"PicList": [4, 5]}]}]})"),
+                              OldTables::Discovery{});
+    EXPECT_EQ(shelf.Main.at(0).MainType, 2);
+    EXPECT_EQ(shelf.Main.at(0).MainItem.at(0).PicList, (std::vector{4, 5}));
 }

@@ -5,8 +5,8 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
 #include "engine/web/web.h"
+#include "game/core/wipe.h"
 #include "game/startup/login_controller.h"
-#include "game/startup/wipe.h"
 #include "tests/core_fixture.h"
 #include "tests/startup_service.h"
 

@@ -181,6 +181,7 @@ void ScrollArea::OnFrame() {
 }
 
 void ScrollArea::Glide(float time) {
+    SetDirections(horizontal, vertical);  // whatever speed it was given, it keeps to them
     const Vec2 back = WayBack();
     Vec2 by;
     for (const auto axis : axes) {

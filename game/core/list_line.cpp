@@ -1,33 +1,56 @@
 #include "game/core/list_line.h"
 
-#include "engine/scene/node.h"
-#include "engine/scene/screen.h"
+#include <cmath>
+#include <utility>
+
 #include "engine/ui/layout.h"
 #include "game/core/list_cell.h"
+#include "game/core/sa_util.h"
+
+void ListLine::Init(const lineData& linedata, MyScrollView& view) {
+    myLineData = linedata;
+    cellParent = node->Find("cellparent");
+    currentHolds.empty() ? MakeCells(view) : RefillCells(view);
+}
+
+void ListLine::setBaseSize() {
+    const bool wide = SAUtil::isWidthSreen();
+    itemCountPerRow = wide ? padItemCountPerRow : phoneItemCountPerRow;
+    itemBaseSize = wide ? PadBaseSize : PhoneBaseSize;
+    pading = wide ? PadleftPading : PhoneleftPading;
+    space = wide ? PadSpace : PhoneSpace;
+}
 
 void ListLine::adjustUI() {
-    const bool wide = Screen::IsWide();
+    setBaseSize();
+    node->SetSize({node->Size().x, itemBaseSize.y + heightOffeset});
     const Ref<LayoutGroup> layout = cellParent->Get<LayoutGroup>();
-    node->SetSize({node->Size().x, (wide ? PadBaseSize : PhoneBaseSize).y + heightOffeset});
-    layout->padding.x = wide ? PadleftPading : PhoneleftPading;
-    layout->gap.x = wide ? PadSpace : PhoneSpace;
+    layout->padding.x = std::floor(pading);
+    layout->gap.x = std::floor(space);
     layout->Arrange();
 }
 
-void ListLine::MakeCells() {
+void ListLine::MakeCells(MyScrollView& view) {
     adjustUI();
-    const int count = Screen::IsWide() ? padItemCountPerRow : phoneItemCountPerRow;
-    for (int i = 0; i < count; i++)
-        if (const Ref<Node> cell = cellPrefeb.Make(cellParent)) currentHolds.push_back(cell);
+    for (size_t i = 0; std::cmp_less(i, itemCountPerRow); i++) {
+        const Ref<Node> cell = cellPrefeb.Make(cellParent);
+        const bool used = i < myLineData.datas.size();
+        cell->SetActive(used);
+        currentHolds.push_back(cell);
+        if (!used) continue;
+        cell->Get<ListCell>()->Init(myLineData.datas[i], view);
+        cell->Get<ListCell>()->UIAdaption(itemBaseSize);
+    }
 }
 
-void ListLine::Init(const lineData& line, MyScrollView& view) {
-    if (currentHolds.empty()) MakeCells();
-    size_t place = 0;
-    for (const Ref<Node>& cell : currentHolds) {
-        const bool used = place < line.datas.size();
-        if (used) cell->Get<ListCell>()->Init(line.datas[place], view);
-        cell->SetActive(used);
-        place++;
+// Off and on again, so that what a cell was doing for its last item ends.
+void ListLine::RefillCells(MyScrollView& view) {
+    for (size_t i = 0; i < currentHolds.size(); i++) {
+        const Ref<Node> cell = currentHolds[i];
+        cell->SetActive(false);
+        if (i >= myLineData.datas.size()) continue;
+        cell->Get<ListCell>()->Init(myLineData.datas[i], view);
+        cell->SetActive(true);
+        cell->Get<ListCell>()->UIAdaption(itemBaseSize);
     }
 }

@@ -3,7 +3,10 @@
 #include "engine/scene/node.h"
 
 // Without the place the sheet would lock the whole screen for good.
+bool ModifyBlockRaycast::IsRaycastLocationValid(Vec2 sp) const {
+    return highLightArea && !highLightArea->ContainsCanvasPoint(sp);
+}
+
 bool ModifyBlockRaycast::Hits(Vec2 local) const {
-    return highLightArea && Image::Hits(local) &&
-           !highLightArea->ContainsCanvasPoint(node->ToCanvas() * local);
+    return Image::Hits(local) && IsRaycastLocationValid(node->ToCanvas() * local);
 }

@@ -1,12 +1,26 @@
 #include "game/core/my_scroll_view.h"
 
 #include "engine/scene/node.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
 #include "game/core/list_line.h"
+#include "game/core/sa_util.h"
+
+void MyScrollView::InitListView(int totalCount, Ref<ListView> loopList) {
+    loopList->Init(totalCount, [self = Ref<MyScrollView>(this)](ListView& list, int index) {
+        return self->createMyPieces(list, index);
+    });
+}
+
+Ref<Node> MyScrollView::createMyPieces(ListView& galleryListView, int index) {
+    if (index < 0) return nullptr;
+    const lineData& line = lines.at(static_cast<size_t>(index));
+    const Ref<Node> row = galleryListView.NewRow(line.lineName);
+    if (row) row->Get<ListLine>()->Init(line, *this);
+    return row;
+}
 
 // A row ends when it is full, where a group of items ends, and where another kind begins.
-void MyScrollView::InitListView(const std::vector<ItemPtr>& items, const std::map<int, RowKind>& kinds) {
+void MyScrollView::MakeLines(const std::vector<ItemPtr>& items, const std::map<int, RowKind>& kinds) {
     lines.clear();
     for (const ItemPtr& item : items) {
         const bool fits = !lines.empty() && lines.back().lineType == item->type &&
@@ -14,15 +28,13 @@ void MyScrollView::InitListView(const std::vector<ItemPtr>& items, const std::ma
                           item->dataGroupIndex % lines.back().PerRowCount != 0;
         if (!fits) {
             const RowKind& kind = kinds.at(item->type);
-            lines.push_back(
-                {{}, Screen::IsWide() ? kind.padCount : kind.phoneCount, kind.lineName, item->type});
+            lines.push_back({.lineName = kind.lineName, .lineType = item->type});
+            setPerRowCount(lines.back(), kind.phoneCount, kind.padCount);
         }
         lines.back().datas.push_back(item);
     }
-    collections->Init(static_cast<int>(lines.size()), [this](ListView& list, int index) {
-        const lineData& line = lines.at(static_cast<size_t>(index));
-        const Ref<Node> row = list.NewRow(line.lineName);
-        if (row) row->Get<ListLine>()->Init(line, *this);
-        return row;
-    });
+}
+
+void MyScrollView::setPerRowCount(lineData& curLine, int phoneCount, int padCount) {
+    curLine.PerRowCount = SAUtil::isWidthSreen() ? padCount : phoneCount;
 }

@@ -33,12 +33,15 @@ protected:
     };
 
     void OnStart() override { InitData(); }
-    virtual void InitData() = 0;  // calls the next one with all items, from the top
-    void InitListView(const std::vector<ItemPtr>& items, const std::map<int, RowKind>& kinds);
+    virtual void InitData() {}  // a derived list makes its `lines` here, then calls the next one
+    virtual void InitListView(int totalCount, Ref<ListView> loopList);
+    virtual Ref<Node> createMyPieces(ListView& galleryListView, int index);  // the row for one of `lines`
+
+    // The usual way to make `lines`: from all items, top first, and how each `type` of them is shown.
+    void MakeLines(const std::vector<ItemPtr>& items, const std::map<int, RowKind>& kinds);
+    static void setPerRowCount(lineData& curLine, int phoneCount, int padCount);
 
     Ref<ListView> collections;
-    FIELDS(collections)
-
-private:
     std::vector<lineData> lines;
+    FIELDS(collections)
 };

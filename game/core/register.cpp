@@ -2,6 +2,7 @@
 
 #include "game/core/audio_manager.h"
 #include "game/core/auto_destroy.h"
+#include "game/core/btn_skeleton_anim.h"
 #include "game/core/count_down.h"
 #include "game/core/fps.h"
 #include "game/core/fps_displayer.h"
@@ -9,7 +10,9 @@
 #include "game/core/localized_text.h"
 #include "game/core/modify_block_raycast.h"
 #include "game/core/safe_area.h"
+#include "game/core/sample_view.h"
 #include "game/core/screen_adaptation.h"
+#include "game/core/scroll_helpers.h"
 #include "game/core/self_destroy.h"
 #include "game/core/self_rotate.h"
 #include "game/core/seq_dt.h"
@@ -24,10 +27,13 @@
 
 void RegisterCore() {
     Components::Add<AudioManager, GPLocalizedText>();
-    Components::Add<ListLine, UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt,
-                    DeviceUIAdaptation, contentSizeController, UiSwitch>();
+    Components::Add<ListLine, SampleView, SimpleLine, SimpleCell>();
+    Components::Add<ScrollRectEx, ScrollRectLinstener, SmoothScrollView>();
+    Components::Add<UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt, NewGiftCellUIAdpet,
+                    UILocationBtnAdapt, UIPosAdapt, BottomTabUIAdapt, DeviceUIAdaptation,
+                    contentSizeController, UiSwitch>();
     Components::Add<SafeArea, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
-    Components::Add<SeqDt, AutoDestroy, SelfDestroy, MotionSpace::SelfRotate, TransObj>();
+    Components::Add<BtnSkeletonAnim, SeqDt, AutoDestroy, SelfDestroy, MotionSpace::SelfRotate, TransObj>();
     Components::Add<TextColorSwitcher, TextUnderLine, TextFontStyle, ModifyBlockRaycast, CountDown>();
     Components::Add<FPS, FPSDisplayer, UIGMToolsWindow>();
 }

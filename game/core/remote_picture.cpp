@@ -1,65 +1,53 @@
 #include "game/core/remote_picture.h"
 
-#include <map>
 #include <utility>
 
-#include "engine/core/log.h"
 #include "engine/draw/image.h"
-#include "engine/files/files.h"
-#include "engine/web/web.h"
-#include "game/core/sa_util.h"
+#include "engine/scene/node.h"
+
+namespace {
+
+// Stays with an image, and knows which of its requests is the latest.
+class PictureWish : public Component {
+public:
+    // True as long as the image is there and asks for nothing else. Without an image, always.
+    static std::function<bool()> Make(const Ref<Graphic>& image) {
+        if (!image) return [] { return true; };
+        Ref<PictureWish> wish = image->node->Get<PictureWish>();
+        if (!wish) wish = image->node->Add<PictureWish>();
+        return [wish, mine = ++wish->latest] { return wish && wish->latest == mine; };
+    }
+
+private:
+    int latest = 0;
+};
+
+Task<Texture> LoadThumbnail(const std::string& url, const std::string& folder,
+                            const std::function<bool()>& isWanted) {
+    return PictureCache::Load(url, PictureCache::FileOf(url, "thumbnail/" + folder), isWanted);
+}
+
+}  // namespace
 
 namespace SAUtil {
 
-Task<Texture> RequestPicture(std::string url, std::string folder) {
-    const std::string name = url.substr(url.rfind('/') + 1);
-    const std::string place = Files::IsPlainName(name) ? GetFolderInPersist(folder) : "";
-    const std::string kept = place + "/" + name;
-    if (!place.empty() && Files::Exists(kept))
-        if (const Texture known = co_await Texture::FromFile(kept)) co_return known;
-
-    const WebResponse answer = co_await Web::Get(url);
-    Texture picture;
-    if (answer.Ok()) picture = co_await Texture::FromBytes(answer.body);
-    if (!picture)
-        Log::Warn("RequestTexture Error " + url);
-    else if (!place.empty() && url.starts_with("http"))
-        Files::Write(kept, answer.body);
-    co_return picture;
-}
-
-// ---- which request an image waits for
-
-static std::map<const Graphic*, int>& Waiting() {
-    static std::map<const Graphic*, int>& waiting = *new std::map<const Graphic*, int>;
-    return waiting;
-}
-static int Ask(const Ref<Graphic>& image) {
-    static int number = 0;
-    return Waiting()[image.Get()] = ++number;
-}
-// Also forgets images that are gone.
-static bool IsStillWanted(const Graphic* key, int request) {
-    const auto found = Waiting().find(key);
-    if (found == Waiting().end() || found->second != request) return false;
-    Waiting().erase(found);
-    return true;
-}
-
 Task<> RequestTexture(std::string url, Ref<RawImage> thumbnail, std::string cachedFolderName) {
-    const Graphic* const key = thumbnail.Get();
-    const int request = Ask(thumbnail);
-    const Texture picture = co_await RequestPicture(std::move(url), "thumbnail/" + cachedFolderName);
-    if (IsStillWanted(key, request) && picture && thumbnail) thumbnail->SetTexture(picture);
+    const auto isWanted = PictureWish::Make(thumbnail);
+    const Texture picture = co_await LoadThumbnail(url, cachedFolderName, isWanted);
+    if (!isWanted()) co_return;
+    if (picture && thumbnail) thumbnail->SetTexture(picture);
+    if (!picture) Log::Write("RequestTexture Error");
 }
 
 Task<> RequestSprit(std::string url, Ref<Image> thumbnail, std::string cachedFolderName,
                     std::function<void()> complete) {
-    const Graphic* const key = thumbnail.Get();
-    const int request = Ask(thumbnail);
-    const Texture picture = co_await RequestPicture(std::move(url), "thumbnail/" + cachedFolderName);
-    if (IsStillWanted(key, request) && picture && thumbnail) thumbnail->SetSprite(Sprite(picture));
+    const auto isWanted = PictureWish::Make(thumbnail);
+    Sprite picture(co_await LoadThumbnail(url, cachedFolderName, isWanted));
+    if (!isWanted()) co_return;
+    picture.pivot = {0, 0};
+    if (picture && thumbnail) thumbnail->SetSprite(picture);
     if (complete) complete();
+    if (!picture) Log::Write("RequestTexture Error");
 }
 
 }  // namespace SAUtil

@@ -1,11 +1,13 @@
 #include "game/core/sa_util.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <utility>
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
@@ -87,12 +89,18 @@ int DaysToTargetDate(const std::string& targetDate) {
     return static_cast<int>(Dates::Days(Clock::Now()) - Dates::Days(DateIn(targetDate)));
 }
 
+float DaysToTargetDateWithFloat(const std::string& targetDate) {
+    return static_cast<float>(DaysToTargetDate(targetDate));
+}
+
 bool DaysToFirstLoginDate(const std::string& targetDate) {
-    return DateIn(Preferences::GetString("ltv0_Time")) >= DateIn(targetDate);
+    const DateTime first = DateIn(Preferences::GetString("ltv0_Time")), target = DateIn(targetDate);
+    Log::Error("=========注册时间===" + Dates::ToText(first) + "====配置时间====" + Dates::ToText(target));
+    return first >= target;
 }
 
 std::string AddDays(float days, const std::string& from) {
-    return Dates::ToText(Dates::AddSeconds(DateIn(from), static_cast<int64_t>(days * 86400)));
+    return Dates::ToText(Dates::AddSeconds(DateIn(from), std::llround(days * 86400.0)));
 }
 
 std::string FormatTime(float totalSeconds) {

@@ -21,9 +21,10 @@ void HideWindowScale(Ref<Node> moveAbleDialogue, float scaleTimer, Done scaleCom
 void ColorFill(Ref<Graphic> transSprite, float scalTimer, Colour color);
 
 // ---- the screen
-bool isWidthSreen();         // a tablet's shape
-float CalcPopUpAreaScale();  // 1 at 9:16 and wider, less on longer phones
-float HeightScaleParam();    // of 2560 pixels, at most 1
+bool isWidthSreen();                           // a tablet's shape
+float CalcPopUpAreaScale();                    // 1 at 9:16 and wider, less on longer phones
+float HeightScaleParam();                      // of 2560 pixels, at most 1
+inline bool IsIphoneXAbove() { return true; }  // every screen is treated as if it had a notch
 
 // ---- content
 std::string GetFolderInPersist(const std::string& folderName);  // made when missing; empty when it can't be
@@ -34,7 +35,8 @@ Ref<Node> LoadPrefabs(const std::string& name,
                       Ref<Node> parent = nullptr);  // none when there is no such panel
 
 // ---- days between now and a date written as text
-int DaysToTargetDate(const std::string& targetDate);       // past ones count up
+int DaysToTargetDate(const std::string& targetDate);  // past ones count up
+float DaysToTargetDateWithFloat(const std::string& targetDate);
 bool DaysToFirstLoginDate(const std::string& targetDate);  // did the player first come then, or later?
 std::string AddDays(float days, const std::string& from);  // to now, when the text is empty
 std::string FormatTime(float totalSeconds);                // "01:02:05"

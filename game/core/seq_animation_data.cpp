@@ -1,5 +1,7 @@
 #include "game/core/seq_animation_data.h"
 
+#include "game/core/record_field.h"
+
 bool FieldType<SeqAnimationData>::Read(SeqAnimationData& field, const SceneValue& value,
                                        const SceneFinder& finder) {
     Fields parts;
@@ -10,8 +12,5 @@ bool FieldType<SeqAnimationData>::Read(SeqAnimationData& field, const SceneValue
     parts.Add("Vector3", field.Vector3);
     parts.Add("Str", field.Str);
     parts.Add("Float", field.Float);
-    bool ok = value.isList && !value.list.empty() && value.list.size() <= parts.all.size();
-    for (size_t i = 0; ok && i < value.list.size(); i++)
-        ok = parts.all[i].kind->read(parts.all[i].place, value.list[i], finder);
-    return ok;
+    return ReadInOrder(parts, value, finder);
 }

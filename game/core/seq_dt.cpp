@@ -61,15 +61,11 @@ bool SeqDt::IsPlaying() const { return !TwID.empty() && Tweens::Find(TwID).IsRun
 void SeqDt::Play() {
     TwID = ID + std::to_string(Numbered::Of(*TargetTra));
     Kill();
-    Sequence steps;
+    _seq.emplace().SetOwner(this).SetId(TwID);
     for (const SeqAnimationData& data : AnimationDatas) {
-        if (data.DataType == SeqAimationDataType::AppendInterval)
-            steps.Wait(data.Interval);
-        else if (Tween tween = SetAppend(data); tween.state)
-            steps.Append(tween.SetEase(data.Ease));
+        SetAppend(data);
+        SetAppendInterval(data);
     }
-    steps.SetOwner(this).SetId(TwID);
-    _seq = steps;
     SetLoop();
     SetCallBack();
 }
@@ -112,7 +108,16 @@ void SeqDt::ResetInitValue() {
     }
 }
 
-Tween SeqDt::SetAppend(const SeqAnimationData& data) const {
+void SeqDt::SetAppend(const SeqAnimationData& data) {
+    if (data.DataType != SeqAimationDataType::Append) return;
+    if (Tween tween = Change(data); tween.state) _seq->Append(tween.SetEase(data.Ease));
+}
+
+void SeqDt::SetAppendInterval(const SeqAnimationData& data) {
+    if (data.DataType == SeqAimationDataType::AppendInterval) _seq->Wait(data.Interval);
+}
+
+Tween SeqDt::Change(const SeqAnimationData& data) const {
     const float seconds = data.Interval;
     Node& target = *TargetTra;
     switch (AnimationType) {
@@ -162,13 +167,13 @@ Tween SeqDt::Move(const SeqAnimationData& data) const {
 
 void SeqDt::SetLoop() {
     if (!IsLoops) return;
-    _seq.SetLoops(Loops, LoopType == SeqDtAnimaitonLoopType::Yoyo          ? Loop::Yoyo
-                         : LoopType == SeqDtAnimaitonLoopType::Incremental ? Loop::Incremental
-                                                                           : Loop::Restart);
+    _seq->SetLoops(Loops, LoopType == SeqDtAnimaitonLoopType::Yoyo          ? Loop::Yoyo
+                          : LoopType == SeqDtAnimaitonLoopType::Incremental ? Loop::Incremental
+                                                                            : Loop::Restart);
 }
 
 void SeqDt::SetCallBack() {
-    _seq.OnStart([this] { onStart.Raise(); })
+    _seq->OnStart([this] { onStart.Raise(); })
         .OnComplete([this] { onComplete.Raise(); })
         .OnLoop([this] { onStepComplete.Raise(); })
         .OnUpdate([this] { onUpdate.Raise(); });

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/scene/component.h"
 #include "game/core/seq_animation_data.h"
 
@@ -9,8 +11,12 @@ public:
     bool IsPlaying() const;  // also while paused
     void Play();             // from the beginning
     void Kill();             // and back to how it was
-    void Pause() { _seq.Pause(); }
-    void ContinuePlay() { _seq.Resume(); }
+    void Pause() {
+        if (_seq) _seq->Pause();
+    }
+    void ContinuePlay() {
+        if (_seq) _seq->Resume();
+    }
     void ResetInitValue();
     void SetAnimationDatas(int index, const SeqAnimationData& data);
 
@@ -39,12 +45,14 @@ public:
 
 private:
     void OnCreate() override;
-    Tween SetAppend(const SeqAnimationData& data) const;  // none when the target lacks what it would change
+    void SetAppend(const SeqAnimationData& data);
+    void SetAppendInterval(const SeqAnimationData& data);
+    Tween Change(const SeqAnimationData& data) const;  // none when the target lacks what it would change
     Tween Move(const SeqAnimationData& data) const;
     void SetLoop();
     void SetCallBack();
 
-    Tween _seq;
+    std::optional<Sequence> _seq;  // none until it first plays
     FIELDS(TargetTra, AnimationType, ID, PlayAtCreation, IsLoops, IsBezier, BezierPointNum, BezierControlPos,
            Loops, LoopType, InitV3, InitStr, InitFloat, AnimationDatas, onStart, onComplete, onStepComplete,
            onUpdate)

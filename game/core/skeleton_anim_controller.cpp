@@ -8,7 +8,11 @@ void SkeletonAnimController::OnCreate() {
     if (mySkg) mySkg->onComplete.Add(this, &SkeletonAnimController::AnimComplete);
 }
 
-void SkeletonAnimController::InitAnim(const std::string& path) { mySkg->SetData(path); }
+void SkeletonAnimController::InitAnim(const std::string& path) {
+    if (!mySkg) mySkg = node->Get<Skeleton>();  // a figure may be set up before it shows
+    mySkg->SetData(path);
+}
+
 void SkeletonAnimController::DoAnimation(const std::string& animName, bool loop) {
     mySkg->Play(animName, loop);
 }

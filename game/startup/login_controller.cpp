@@ -10,11 +10,11 @@
 #include "game/core/home_controller.h"
 #include "game/core/scene_path.h"
 #include "game/core/user_info_mgr.h"
+#include "game/core/wipe.h"
 #include "game/platform/platform_fun.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/c_web_request.h"
 #include "game/startup/level_sync.h"
-#include "game/startup/wipe.h"
 
 namespace {
 
@@ -331,7 +331,7 @@ Task<> LoginController::RequestDeletion() {
 
 // Only an account that is really gone takes the progress on the device with it.
 void LoginController::DeleteUserLoginCallback(const CloudReply& reply) {
-    if (reply.state == webRetSate::ok) return WipeAllProgressAndQuit();
+    if (reply.state == webRetSate::ok) return SAUtil::ClearAllRecordManual();
     sync->HideUpdateInfo();
     Tell(kNotDeleted);
 }
