@@ -13,6 +13,6 @@ void RegisterFeatures() {
     // In this order, when the home screen opens for the first time.
     const MainURL tables;
     TableLoads::Set({
-        {tables.IMAGEUPDATE_URL, ImageUpdateMgr::ReadTable},
+        {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
     });
 }

@@ -10,9 +10,10 @@ constexpr float fadeSeconds = 0.15f;  // from one animation into the next
 
 }  // namespace
 
-Figure::Figure(const std::string& path)
-    : data(path.empty() ? nullptr : SkeletonData::Find(path)), folder(path + "/") {
+Figure::Figure(const std::string& path, std::shared_ptr<const SkeletonData> from)
+    : data(std::move(from)), folder(path + "/") {
     if (!data) return;
+    pictures = data->pictures;
     shifts.resize(data->bones.size());
     places.resize(data->bones.size());
     dresses.resize(data->slots.size());

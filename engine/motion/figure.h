@@ -25,7 +25,7 @@ public:
         float Seconds() const { return animation ? animation->seconds : 0; }
     };
 
-    explicit Figure(const std::string& path);
+    Figure(const std::string& path, std::shared_ptr<const SkeletonData> data);
 
     Playing& TrackAt(int track);
     void Start(int track, const std::string& name, bool loop, float time);

@@ -4,7 +4,7 @@
 
 Figure& Skeleton::GetFigure() const {
     if (!figure) {
-        figure = std::make_shared<Figure>(data);
+        figure = std::make_shared<Figure>(data, data.empty() ? nullptr : SkeletonData::Find(data));
         if (!skin.empty()) figure->Wear(skin);
     }
     return *figure;
@@ -24,6 +24,11 @@ void Skeleton::SetData(const std::string& path) {
     data = path;
     skin.clear();
     figure = nullptr;
+}
+
+void Skeleton::SetData(const std::string& name, std::shared_ptr<const SkeletonData> fetched) {
+    SetData(name);
+    figure = std::make_shared<Figure>(name, std::move(fetched));
 }
 
 bool Skeleton::HasData() const { return GetFigure().data != nullptr; }

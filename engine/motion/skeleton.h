@@ -6,6 +6,7 @@
 #include "engine/motion/motion.h"
 
 class Figure;
+struct SkeletonData;
 
 // A figure that moves by bones and changes clothes by slot. Reads `NAME.skeleton` among the built-in files
 // and stands on its node's pivot. docs/motion.md tells how such a file is written.
@@ -15,6 +16,8 @@ public:
     Event<int, const std::string&> onComplete;
 
     void SetData(const std::string& path);  // keeps nothing of the old figure
+    void SetData(const std::string& name,
+                 std::shared_ptr<const SkeletonData> fetched);  // one that isn't built in
     const std::string& Data() const { return data; }
     bool HasData() const;
     bool HasAnimation(const std::string& name) const;

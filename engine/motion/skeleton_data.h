@@ -1,9 +1,11 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <utility>
 #include <vector>
 
+#include "engine/draw/sprite.h"
 #include "engine/motion/keys.h"
 #include "engine/motion/motion_file.h"
 
@@ -52,6 +54,7 @@ struct SkeletonData {
     std::vector<Slot> slots;
     std::vector<Skin> skins;
     std::vector<Animation> animations;
+    std::map<std::string, Sprite> pictures;  // of a figure that is not built in, by name
 
 private:
     void AddBone(const MotionFile& file, const MotionFile::Line& line);

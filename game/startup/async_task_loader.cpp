@@ -9,6 +9,7 @@
 #include "engine/scene/node.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
+#include "game/core/picture_cache.h"
 #include "game/startup/download_bundle_obj.h"
 #include "game/startup/download_obj.h"
 #include "game/startup/game_assets.h"
@@ -19,31 +20,15 @@ constexpr size_t memMax = 1000;                        // pictures
 constexpr size_t kMostBytes = size_t{192} << 20;       // of decoded pictures, so that small phones get along
 constexpr float kTextTimeout = 2, kBundleTimeout = 5;  // seconds
 
-std::string FileNameOf(const std::string& url) { return url.substr(url.rfind('/') + 1); }
-
-// Where a picture is kept; empty when its address has no usable file name.
-std::string CacheFile(const std::string& url, const std::string& folder) {
-    const std::string name = FileNameOf(url);
-    if (!Files::IsPlainName(name)) return {};
-    return Files::Persistent() + "/" + (folder.empty() ? "" : folder + "/") + name;
-}
-
-// A picture from the player's folder, else from the network; it is kept only if it is one, and still wanted.
-Task<Texture> Load(std::string path, std::string folder, std::function<bool()> isWanted) {
-    const std::string file = CacheFile(path, folder);
-    if (!file.empty() && Files::Exists(file))
-        if (Texture kept = co_await Texture::FromFile(file)) co_return kept;
-    if (!isWanted()) co_return Texture();
-
-    const WebResponse response = co_await Web::Get(path);
-    if (!response.Ok() || !isWanted()) co_return Texture();
-    const Texture fetched = co_await Texture::FromBytes(response.body);
-    if (fetched && isWanted() && !file.empty()) Files::Write(file, response.body);
-    co_return fetched;
+// From now on the job tells how far its request has come.
+std::function<void(float)> Watch(const std::shared_ptr<DownloadObj>& job) {
+    job->progress = 0;
+    return [job](float share) { job->progress = share; };
 }
 
 template <class Job>
 void Finish(Job& job, bool ok) {
+    job.progress = 1;
     job.state = ok ? DownloadState::finish : DownloadState::fail;
     if (job.completeAction) job.completeAction(job);
 }
@@ -54,53 +39,62 @@ void Finish(Job& job, bool ok) {
 Task<bool> AsyncTaskLoader::pictureLoader(std::string path, Ref<Graphic> showObj, Ref<Node> loading,
                                           std::string folder, Done action) {
     Log::Write("LoadGameThumb-10-1 ");
-    const bool shown = co_await ShowWhenLoaded(path, showObj, folder);
+    const bool shown = co_await ShowWhenLoaded(path, showObj, folder, nullptr);
     if (action) action(shown);
     if (shown && loading) loading->SetActive(false);
     co_return shown;
 }
 
 Task<bool> AsyncTaskLoader::pictureLoader(std::string path, std::string folder, Done action) {
-    const bool there = co_await Prefetch(path, folder);
+    const bool there = co_await Prefetch(path, folder, nullptr);
     if (action) action(there);
     co_return there;
 }
 
 Task<bool> AsyncTaskLoader::pictureLoader(std::shared_ptr<DownloadObj> job, std::string folder) {
-    const bool ok = job->showObj ? co_await ShowWhenLoaded(job->downloadUrl, job->showObj, folder)
-                                 : co_await Prefetch(job->downloadUrl, folder);
+    const Task<bool> loading = job->showObj
+                                   ? ShowWhenLoaded(job->downloadUrl, job->showObj, folder, Watch(job))
+                                   : Prefetch(job->downloadUrl, folder, Watch(job));
+    const bool ok = co_await loading;
     Finish(*job, ok);
     co_return ok;
 }
 
-Task<bool> AsyncTaskLoader::ShowWhenLoaded(std::string path, Ref<Graphic> showObj, std::string folder) {
+Task<bool> AsyncTaskLoader::ShowWhenLoaded(std::string path, Ref<Graphic> showObj, std::string folder,
+                                           Progress progress) {
     CheckMax();
     const Key key = showObj.Get();
-    if (const auto kept = memory.find(path); kept != memory.end()) {
-        waiting.erase(key);
+    if (const auto kept = _dictRES.find(path); kept != _dictRES.end()) {
+        _dictObject.erase(key);
         Show(showObj, kept->second.texture);
         co_return true;
     }
-    waiting[key] = {showObj, path};
-    const auto stillWaits = [this, key, showObj, path] {
-        const auto now = waiting.find(key);
-        return now != waiting.end() && now->second.path == path && now->second.obj == showObj;
+    _dictObject[key] = {showObj, path};
+    const std::function<bool()> stillWaits = [this, key, showObj, path] {
+        const auto now = _dictObject.find(key);
+        return now != _dictObject.end() && now->second.path == path && now->second.obj == showObj;
     };
-    const Texture texture = co_await Load(path, folder, stillWaits);
+    const Texture texture =
+        co_await PictureCache::Load(path, PictureCache::FileOf(path, folder), stillWaits, progress);
     if (!stillWaits()) co_return false;
-    waiting.erase(key);
+    _dictObject.erase(key);
     if (!texture) co_return false;
-    Remember(path, texture);
+    DictAdd(path, texture);
     Show(showObj, texture);
     Log::Write("LoadGameThumb-10-2 ");
     co_return true;
 }
 
-Task<bool> AsyncTaskLoader::Prefetch(std::string path, std::string folder) {
+Task<bool> AsyncTaskLoader::Prefetch(std::string path, std::string folder, Progress progress) {
     CheckMax();
-    if (memory.contains(path)) co_return true;
-    const Texture texture = co_await Load(path, folder, [] { return true; });
-    if (texture) Remember(path, texture);
+    if (Has(path)) co_return true;
+    const std::string file = PictureCache::FileOf(path, folder);
+    Log::Write(Format("{} file://{}", Files::Exists(file), file));
+    const Texture texture = co_await PictureCache::Load(path, file, nullptr, progress);
+    if (texture)
+        DictAdd(path, texture);
+    else
+        Log::Write("fail");
     co_return static_cast<bool>(texture);
 }
 
@@ -117,24 +111,25 @@ void AsyncTaskLoader::Show(const Ref<Graphic>& showObj, const Texture& texture) 
 }
 
 // ---- memory
-void AsyncTaskLoader::Remember(const std::string& path, const Texture& texture) {
+void AsyncTaskLoader::DictAdd(const std::string& path, const Texture& texture) {
     const Vec2 size = texture.Size();
     const size_t bytes = static_cast<size_t>(size.x * size.y * 4);
-    if (!memory.emplace(path, Cached{texture, bytes}).second) return;
-    order.push_back(path);
+    if (!_dictRES.emplace(path, Cached{texture, bytes}).second) return;
+    _listRES.push_back(path);
     bytesInMemory += bytes;
 }
 
 void AsyncTaskLoader::CheckMax() {
-    while (!order.empty() && (order.size() > memMax || bytesInMemory > kMostBytes)) Forget(order.front());
+    while (!_listRES.empty() && (_listRES.size() > memMax || bytesInMemory > kMostBytes))
+        DictDelete(_listRES.front());
 }
 
-void AsyncTaskLoader::Forget(const std::string& path) {
-    const auto kept = memory.find(path);
-    if (kept == memory.end()) return;
+void AsyncTaskLoader::DictDelete(const std::string& path) {
+    const auto kept = _dictRES.find(path);
+    if (kept == _dictRES.end()) return;
     bytesInMemory -= kept->second.bytes;
-    order.erase(std::find(order.begin(), order.end(), path));
-    memory.erase(kept);
+    _listRES.erase(std::find(_listRES.begin(), _listRES.end(), path));
+    _dictRES.erase(kept);
 }
 
 // ---- texts and bundles
@@ -144,19 +139,21 @@ Task<std::string> AsyncTaskLoader::txtLoader(std::string path) {
 
     const WebResponse response = co_await Web::Get(path);
     if (!response.Ok()) co_return std::string();
-    if (const std::string kept = CacheFile(path, ""); !kept.empty()) Files::Write(kept, response.body);
+    if (const std::string kept = PictureCache::FileOf(path, ""); !kept.empty())
+        Files::Write(kept, response.body);
     co_return response.body;
 }
 
 Task<bool> AsyncTaskLoader::txtLoader(std::shared_ptr<DownloadObj> job) {
-    const WebResponse response = co_await Web::Get(job->downloadUrl, kTextTimeout);
+    WebRequest request{.url = job->downloadUrl, .timeout = kTextTimeout, .progress = Watch(job)};
+    const WebResponse response = co_await Web::Send(std::move(request));
     const bool ok = response.Ok() && job->saveToFile(response.body);
     Finish(*job, ok);
     co_return ok;
 }
 
 Task<std::shared_ptr<Bundle>> AsyncTaskLoader::DownloadBundle(std::shared_ptr<DownloadBundleObj> job) {
-    const std::function<void(float)> watch = [job](float share) { job->progress = share; };
+    const Progress watch = Watch(job);
     const int version = static_cast<int>(job->version);
     job->asset = co_await Bundle::Load(job->downloadUrl, version, kBundleTimeout, watch);
     if (job->asset)

@@ -36,8 +36,9 @@ public:
     Task<bool> txtLoader(std::shared_ptr<DownloadObj> job);
     Task<std::shared_ptr<Bundle>> DownloadBundle(std::shared_ptr<DownloadBundleObj> job);
 
+    bool Has(const std::string& path) const { return _dictRES.contains(path); }  // in memory
     // A newer picture lies in the player's folder: what is in memory is out of date.
-    void Forget(const std::string& path);
+    void DictDelete(const std::string& path);
 
 private:
     struct LoadInfo {
@@ -49,15 +50,16 @@ private:
         size_t bytes;
     };
     using Key = const Graphic*;
+    using Progress = std::function<void(float)>;
 
-    Task<bool> ShowWhenLoaded(std::string path, Ref<Graphic> showObj, std::string folder);
-    Task<bool> Prefetch(std::string path, std::string folder);
+    Task<bool> ShowWhenLoaded(std::string path, Ref<Graphic> showObj, std::string folder, Progress progress);
+    Task<bool> Prefetch(std::string path, std::string folder, Progress progress);
     void Show(const Ref<Graphic>& showObj, const Texture& texture);
-    void Remember(const std::string& path, const Texture& texture);
+    void DictAdd(const std::string& path, const Texture& texture);
     void CheckMax();
 
-    std::unordered_map<Key, LoadInfo> waiting;  // which picture each image wants now
-    std::unordered_map<std::string, Cached> memory;
-    std::deque<std::string> order;  // of `memory`, oldest first
+    std::unordered_map<Key, LoadInfo> _dictObject;  // which picture each image wants now
+    std::unordered_map<std::string, Cached> _dictRES;
+    std::deque<std::string> _listRES;  // of `_dictRES`, oldest first
     size_t bytesInMemory = 0;
 };

@@ -8,6 +8,7 @@
 #include "engine/web/web.h"
 #include "game/core/c_func.h"
 #include "game/core/global_data.h"
+#include "game/platform/c_analytics.h"
 #include "game/startup/json_package.h"
 #include "game/startup/lzma4.h"
 #include "game/startup/main_root.h"
@@ -36,6 +37,7 @@ Task<> DownloadPkgObj::Run(std::shared_ptr<DownloadPkgObj> job) {
     } catch (const std::exception& error) {
         Log::Error("package " + job->fileName + ": " + error.what());
     }
+    std::string().swap(job->received);  // the caller may keep the job for long
     if (result != 1) Log::Write(Format("BeginDownload ==> result ==>{}", result));
     job->state = result == 1 ? DownloadState::finish : DownloadState::fail;
     if (job->completeAction) job->completeAction(*job);
@@ -65,13 +67,14 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     }
     if (co_await LoadLocalPkg(name)) co_return 1;
     Log::Error(lastError + ",json pkg local not found,URL下载失败了" + url);
-
+    CAnalytics::AppLoadErrEvent("load_cdn_pkg");
     co_return 0;
 }
 
 Task<int> DownloadPkgObj::LoadLocalPkg(std::string name) {
     const bool found = co_await Fetch(CFunc::GetBuiltInAssetPath() + "/Pkg/" + name + ".data", 0);
-    co_return found&& ProcessPKG(received, name) ? 1 : 0;
+    if (!found) co_return 0;
+    co_return ProcessPKG(received, name) ? 1 : 0;
 }
 
 Task<bool> DownloadPkgObj::Fetch(std::string url, float timeout) {

@@ -39,6 +39,6 @@ std::string LZMA4::Decompress(std::string_view bytes) {
         if (result != LZMA_OK)
             throw std::runtime_error(Format("damaged LZMA stream ({})", static_cast<int>(result)));
         if (content.size() > kLargestContent) throw std::runtime_error("the package is too large");
-        room = content.size();
+        room = std::min(content.size(), kLargestContent + 1 - content.size());
     }
 }

@@ -48,7 +48,7 @@ Task<bool> FindPicture::AddElement(const std::string& name, const LayerRect& rec
 // A level's pictures are large: they go with it.
 void FindPicture::OnDestroy() {
     if (!AsyncTaskLoader::inst) return;
-    for (const std::string& picture : pictures) AsyncTaskLoader::inst->Forget(picture);
+    for (const std::string& picture : pictures) AsyncTaskLoader::inst->DictDelete(picture);
 }
 
 Vec2 FindPicture::MapSize() const {
