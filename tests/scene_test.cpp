@@ -68,6 +68,13 @@ TEST_F(SceneTest, DestroyedInItsOwnCreateGetsNothingMore) {
     EXPECT_FALSE(Stage::Find("A"));
 }
 
+TEST_F(SceneTest, NobodyIsDestroyedTwice) {
+    Build("A\n  + Teller\n  B\n    + Teller kill=destroy\n");
+    Told();
+    Stage::Find("A")->Destroy();
+    EXPECT_EQ(Told(), "disable(A) disable(B) destroy(A) destroy(B) ");
+}
+
 TEST_F(SceneTest, SceneFilesSetFieldsAndBindCalls) {
     const Ref<Node> scene = Build(R"(
 Box anchor="stretch top" size=0,100 pos=0,-50
@@ -162,6 +169,16 @@ TEST_F(SceneTest, RoutinesStepOnceAFrameAndEndWithTheirNode) {
     Told();
     Frames(0.2);
     EXPECT_EQ(Told(), "timer ");
+}
+
+TEST_F(SceneTest, ARoutineBegunEarlyInAFrameStillWaitsForTheNext) {
+    const Ref<Worker> worker = Node::Make("W")->Add<Worker>();
+    Clock::Advance();
+    worker->StartRoutine(worker->Nested());
+    Routines::Run(Wait::Turn::Frame);
+    EXPECT_EQ(Told(), "n1 ");
+    Frame();
+    EXPECT_EQ(Told(), "n2 ");
 }
 
 TEST_F(SceneTest, TasksResumeInOrderAndDieWithTheirObject) {

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <thread>
+#include <utility>
 
 #include "engine/audio/speaker.h"
 #include "engine/core/clock.h"
@@ -27,6 +28,7 @@ constexpr auto frameLength = 1s / 60.0;
 constexpr auto longestHold = 2s;  // then a stepped clock goes on at the pace of a real one
 
 bool quitting = false;
+bool inBackground = false;
 Steady::time_point lastFrame;
 
 bool IsWaiting() { return Web::Busy() || Workers::Busy(); }
@@ -54,6 +56,12 @@ void WaitForNextFrame() {
     if (left > 1ms) std::this_thread::sleep_for(left);
 }
 
+// In the background the game stands still and only listens for the player's return.
+void Doze() {
+    std::this_thread::sleep_for(50ms);
+    if (!Window::TakeEvents()) MainLoop::Quit();
+}
+
 void SaveAll() {
     Preferences::Save();
     Preferences::Flush();
@@ -65,6 +73,7 @@ void SaveAll() {
 namespace MainLoop {
 
 void RunFrame(bool draw) {
+    if (inBackground) return Doze();
     Clock::IsStepped() ? HoldSteppedClock() : WaitForNextFrame();
     lastFrame = Steady::now();
     Clock::Advance();
@@ -95,6 +104,7 @@ void Quit() { quitting = true; }
 bool IsQuitting() { return quitting; }
 
 void SetPaused(bool paused) {
+    if (std::exchange(inBackground, paused) == paused) return;
     Speaker::SetAsleep(paused);
     Stage::TellPause(paused);
     if (paused) SaveAll();

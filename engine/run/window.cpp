@@ -88,6 +88,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
             MainLoop::SetPaused(true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
             MainLoop::SetPaused(false);
             break;
     }

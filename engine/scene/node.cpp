@@ -1,5 +1,7 @@
 #include "engine/scene/node.h"
 
+#include <utility>
+
 #include "engine/scene/stage.h"
 
 Ref<Node> Node::Make(std::string name, Ref<Node> parent) {
@@ -180,7 +182,8 @@ void Node::Destroy() {
     for (const Ref<Component>& component : all)
         if (component) Stage::Disable(*component);
     for (const Ref<Component>& component : all) {
-        if (!component || !component->created) continue;
+        // A hook may destroy a node above or below this one, which comes by here again.
+        if (!component || !std::exchange(component->created, false)) continue;
         Component& it = *component;
         Guarded([&] { return it.Describe("destroy"); }, [&] { it.OnDestroy(); });
     }

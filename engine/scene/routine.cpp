@@ -12,6 +12,7 @@ struct RoutineRun {
     // One step: until the next wait, the end or an error.
     void Step() {
         wait = {};
+        lastStep = Clock::UnscaledSeconds();
         const std::coroutine_handle<> next = leaf;
         inside = true;
         next.resume();
@@ -35,6 +36,7 @@ struct RoutineRun {
     Routine routine;
     std::coroutine_handle<> leaf;  // the innermost routine, which is waiting
     Wait wait;
+    double lastStep = 0;  // the time of the frame in which it ran last
     bool ended = false;
     bool inside = false;  // running right now: it may stop itself, but not free its own frame
 };
@@ -116,6 +118,8 @@ void Run(Wait::Turn turn) {
     for (size_t i = 0; i < count; i++) {
         const std::shared_ptr<RoutineRun> run = running[i];
         if (run->ended || run->inside || run->wait.turn != turn) continue;
+        // Started earlier in this frame, by a touch or a hook: its next frame hasn't come yet.
+        if (turn == Wait::Turn::Frame && run->lastStep == Clock::UnscaledSeconds()) continue;
         if (!run->owner) {
             run->ended = true;
             continue;

@@ -58,7 +58,8 @@ void SetCanvas(const SceneFile& file) {
 
 void Show(Prepared scene) {
     if (!scene.nodes) return;
-    // The name changes first: the new scene's create hooks already ask for it.
+    // The hooks of each scene find their own name and canvas.
+    Stage::Scene()->Destroy();
     All().active = scene.name;
     SetCanvas(*scene.file);
     Stage::Replace(std::move(scene.nodes));
