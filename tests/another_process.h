@@ -14,6 +14,9 @@ class AnotherProcess {
 public:
     AnotherProcess(std::string test, const std::string& folder) {
         setenv("SHARED_FOLDER", folder.c_str(), 1);
+        // As one share of many it might find that its only test is somebody else's.
+        unsetenv("GTEST_TOTAL_SHARDS");
+        unsetenv("GTEST_SHARD_INDEX");
         test = "--gtest_filter=" + test;
         std::string program = "tests", disabledToo = "--gtest_also_run_disabled_tests";
         char* const words[] = {program.data(), test.data(), disabledToo.data(), nullptr};
@@ -23,6 +26,13 @@ public:
             posix_spawn_file_actions_addopen(&quiet, output, "/dev/null", O_WRONLY, 0);
         posix_spawn(&process, "/proc/self/exe", &quiet, nullptr, words, environ);
         posix_spawn_file_actions_destroy(&quiet);
+    }
+    // False when it ends before that.
+    template <class Condition>
+    bool RunsUntil(Condition condition) {
+        for (; !condition(); usleep(500))
+            if (waitpid(process, nullptr, WNOHANG) != 0) return false;
+        return true;
     }
     void Kill() { kill(process, SIGKILL); }
     void WaitForEnd() { waitpid(process, nullptr, 0); }

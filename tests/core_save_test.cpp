@@ -124,7 +124,7 @@ TEST_F(CoreTest, NoSaveIsEverHalf) {
         Files::Delete(notes);
         AnotherProcess player("CoreTest.DISABLED_WinLevels", folder);
         if (round < 4) {
-            while (!Files::Exists(notes)) usleep(1000);
+            ASSERT_TRUE(player.RunsUntil([&] { return Files::Exists(notes); }));
             usleep(static_cast<useconds_t>(3'700 * round));
             player.Kill();
         }

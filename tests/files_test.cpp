@@ -93,7 +93,7 @@ TEST_F(FilesTest, KilledWhileSavingLeavesOneWholeState) {
     for (const int milliseconds : {0, 7, 15, 31}) {
         ASSERT_TRUE(Files::Write(path, R"({"first": 1, "second": 1})"));
         AnotherProcess saver("FilesTest.DISABLED_SaveWithoutEnd", folder);
-        while (std::filesystem::file_size(path) < 1000) usleep(500);
+        ASSERT_TRUE(saver.RunsUntil([&] { return std::filesystem::file_size(path) >= 1000; }));
         usleep(static_cast<useconds_t>(milliseconds) * 1000);
         saver.Kill();
         saver.WaitForEnd();
