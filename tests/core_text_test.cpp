@@ -66,9 +66,9 @@ TEST(CoreText, DatesAreReadInEveryFormInUse) {
 }
 
 TEST_F(CoreTest, ClocksGoOnFromTheirMoment) {
-    Fun::StartClock();
+    XMLRoot::InitXml();
     const DateTime start = Fun::GetServerDate();
-    Fun::SetServerTime({2030, 12, 31, 23, 59, 58});
+    FunManager::SetServerTime(FunManager::ServerTime, {2030, 12, 31, 23, 59, 58});
     Clock::SkipBackground(3);
     EXPECT_EQ(Dates::ToText(Fun::Now()), "2031-01-01 00:00:01");
     EXPECT_EQ(CommonTools::GetSeconds(start, Fun::GetServerDate()), 3);

@@ -22,7 +22,7 @@ protected:
         });
     }
     void TearDown() override {
-        Fun::StartClock();
+        XMLRoot::InitXml();
         BuiltIn::SetFolder(contentBefore);
         LevelTest::TearDown();
     }
@@ -32,7 +32,7 @@ protected:
         ASSERT_TRUE(Dates::Parse(time, parsed));
         const int64_t seconds = Dates::Seconds(parsed) - Dates::Seconds({1970, 1, 1});
         Clock::UseSteps((seconds - Clock::UtcOffsetSeconds()) * 1000);
-        Fun::StartClock();
+        XMLRoot::InitXml();
     }
     int Told(std::string_view start) const {
         return static_cast<int>(std::ranges::count_if(

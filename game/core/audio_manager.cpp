@@ -1,10 +1,11 @@
 #include "game/core/audio_manager.h"
 
 #include "engine/audio/audio_source.h"
-#include "engine/device/device.h"
+#include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
+#include "game/core/phone.h"
 
 // From here on a sound keeps the volume that was set last: they follow other sounds closely.
 static constexpr size_t firstWithoutSettings = 54;
@@ -52,8 +53,7 @@ void AudioManager::ResumeMusic() {
 }
 
 void AudioManager::Vibrate() {
-    if (Preferences::GetInt("vibrate_on", 1) == 1)
-        Device::Call("com.vellora.tools.CommonUtils", "vibrator", {"30"});
+    if (Preferences::GetInt("vibrate_on", 1) == 1) CommonUtils::Vibrator(30);
 }
 
 void AudioManager::Play(size_t index) {
@@ -73,4 +73,9 @@ void AudioManager::PlayNamed(const std::string& name) {
 void AudioManager::PlayWrongSound() {
     Play(6);
     Vibrate();
+}
+
+void AudioManager::PlayOpenDoorSound() {
+    Log::Write("PlayOpenDoorSound: ");
+    Play(79);
 }

@@ -98,7 +98,7 @@ public:
     static void PlayPullSound() { Play(76); }
     static void PlaySwitchPicSound() { Play(77); }
     static void PlayGunFireSound() { Play(78); }
-    static void PlayOpenDoorSound() { Play(79); }
+    static void PlayOpenDoorSound();
     static void PlayClockSound() { Play(80); }
     static void PlayCupBrokenSound() { Play(81); }
 

@@ -24,13 +24,14 @@ int getCoin() {
                                : Preferences::GetInt("CoinCount");
 }
 
+void SaveCoin(int coinCount) {
+    if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coin = coinCount;
+    GameDataManager::SetIntToPrefs("CoinCount", coinCount);
+}
+
 static void Change(int by) {
-    const int count = getCoin() + by;
-    if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coin = count;
-    Preferences::SetInt("CoinCount", count);
+    SaveCoin(getCoin() + by);
     GameDataManager::tempAddedCoin(by);
-    Preferences::Save();
-    refreshCoinLbl();
     GameEvents::CoinsChanged.Raise(by);
 }
 
@@ -38,10 +39,13 @@ void AddCoin(int value) {
     if (canTrackEvent) Analytics::Track("garden_collect", Json::object());
     canTrackEvent = false;
     Change(value);
-    if (HomeController::Instance) HomeController::Instance->DoCollectAnim();
+    setCoinLbl(true);
 }
 
-void DirectAddCoin(int value) { Change(value); }
+void DirectAddCoin(int value) {
+    Change(value);
+    setCoinLbl(false);
+}
 
 bool CostCoin(int cost) {
     if (getCoin() < cost) return false;
@@ -59,9 +63,13 @@ bool missionCost(int mission, int cost) {
     return true;
 }
 
-void refreshCoinLbl() {
-    if (HomeController::Instance) Show(HomeController::Instance->coinLbl, getCoin());
+void setCoinLbl(bool doAnim) {
+    if (!HomeController::Instance) return;
+    Show(HomeController::Instance->coinLbl, getCoin());
+    if (doAnim) HomeController::Instance->DoCollectAnim();
 }
+
+void refreshCoinLbl() { setCoinLbl(false); }
 
 void refeshUI() {
     refreshCoinLbl();
@@ -84,6 +92,8 @@ bool CostCoupon(int cost) {
     return true;
 }
 
+int getStar() { return ScenePath::Instance->allStarCount; }
+
 void LoadUpgradCostsInfo(std::vector<int> starsByLevel) { gardenUpgradeCosts = std::move(starsByLevel); }
 
 int getLevelUpNeedStar(int level) {
@@ -93,8 +103,7 @@ int getLevelUpNeedStar(int level) {
 }
 
 bool canUprageGardaen(int level) {
-    return level <= static_cast<int>(gardenUpgradeCosts.size()) &&
-           ScenePath::Instance->allStarCount >= getLevelUpNeedStar(level);
+    return level <= static_cast<int>(gardenUpgradeCosts.size()) && getStar() >= getLevelUpNeedStar(level);
 }
 
 }  // namespace CurrencyMgr

@@ -31,7 +31,7 @@ void FPS::ReadClock() {
     const double now = Clock::GameSeconds();
     if (now <= gettimeout) return;
     gettimeout = now + 1;
-    times = Format("{},{}", Fun::HasServerTime() ? 1 : 0, Dates::ToText(Fun::Now()));
+    times = Format("{},{}", static_cast<int>(FunManager::TimeType()), Dates::ToText(Fun::Now()));
 }
 
 void FPS::Show() {

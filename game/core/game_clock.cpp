@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/core/format.h"
 #include "game/core/dates.h"
 
 // A moment, and when the app was at it. Both clocks go on from there.
@@ -15,23 +16,40 @@ struct Moment {
     }
 };
 static std::optional<Moment> start, server;
+static FunManager::TimeSource timeType = FunManager::DeviceTime;
+
+void XMLRoot::InitXml() { start = {Clock::Now(), Clock::UnscaledSeconds()}; }
+
+namespace FunManager {
+
+void SetServerTime(TimeSource type, const DateTime& time) {
+    timeType = type;
+    server = {time, Clock::UnscaledSeconds()};
+}
+
+DateTime GetServerDateTime() { return server ? server->Later() : Clock::Now(); }
+TimeSource TimeType() { return timeType; }
+
+}  // namespace FunManager
 
 namespace Fun {
 
 DateTime GetServerDate() { return start ? start->Later() : Clock::Now(); }
-DateTime Now() { return server ? server->Later() : Clock::Now(); }
-
-void StartClock() { start = {Clock::Now(), Clock::UnscaledSeconds()}; }
-void SetServerTime(const DateTime& time) { server = {time, Clock::UnscaledSeconds()}; }
-bool HasServerTime() { return server.has_value(); }
+DateTime Now() { return FunManager::GetServerDateTime(); }
 
 DateTime ObjToDateTime(std::string_view text) {
     DateTime time;
     return Dates::Parse(text, time) ? time : GetServerDate();
 }
 
+std::string DateTime2Str(const DateTime& time) { return Dates::ToText(time); }
+
 int TimeCycle(const DateTime& time, int size) {
     return size == 0 ? 0 : static_cast<int>(Dates::Seconds(time) / size);
+}
+
+std::string showHMS(int seconds) {
+    return Format("{:02}:{:02}:{:02}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
 }
 
 }  // namespace Fun

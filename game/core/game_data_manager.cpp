@@ -6,7 +6,6 @@
 
 #include "engine/core/format.h"
 #include "engine/core/random.h"
-#include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "game/core/analytics.h"
 #include "game/core/currency_mgr.h"
@@ -15,6 +14,7 @@
 #include "game/core/level_progress.h"
 #include "game/core/login_state.h"
 #include "game/core/operation_log.h"
+#include "game/core/phone.h"
 #include "game/core/scene_path.h"
 #include "game/core/user_info_mgr.h"
 
@@ -320,7 +320,7 @@ void SetStringToPrefs(std::string_view key, std::string_view value) {
 // ---- others
 
 void CalcCommentDialogNeeded() {
-    const std::string channel = Settings::Get("channel");
+    const std::string channel = CommonUtils::GetChannelName();
     Log::Write("当前的渠道名：" + channel);
     commentDialogNeeded = !channel.empty();
     Log::Write(commentDialogNeeded ? "需要评论框：True" : "不需要评论框");
@@ -343,14 +343,5 @@ std::vector<int> CreatRandomIntSequence(int num) {
         std::swap(order[static_cast<size_t>(i)], order[static_cast<size_t>(Random::Range(i + 1, num))]);
     return order;
 }
-
-std::string EventToken(std::string_view name) { return Settings::Get("token." + std::string(name)); }
-
-static std::string ChannelToken(const char* name, std::string_view channel) {
-    const bool own = channel == "fenbao3" || channel == "fenbao4";
-    return EventToken(own ? Format("{}.{}", name, channel) : name);
-}
-std::string getReward2Token(std::string_view channel) { return ChannelToken("secondReward", channel); }
-std::string getFind3Token(std::string_view channel) { return ChannelToken("find3", channel); }
 
 }  // namespace GameDataManager

@@ -105,9 +105,4 @@ int CalcRandomWeightFromArray(
     const std::vector<int>& percents);             // an index; -1 when the draw misses them all
 std::vector<int> CreatRandomIntSequence(int num);  // 0 to num - 1, none in its own place
 
-// The attribution service's name for an event: "firstAd", "rewardShouldShowToken", ... as set for this build.
-std::string EventToken(std::string_view name);
-std::string getReward2Token(std::string_view channel);
-std::string getFind3Token(std::string_view channel);
-
 }  // namespace GameDataManager

@@ -1,5 +1,7 @@
 #include "game/core/save_record.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 
@@ -20,6 +22,12 @@ Json tbl_db::ToJson() const {
     return object;
 }
 
+std::string tbl_db::ForeachClassProperties() const {
+    std::string text;
+    for (const SavedField* field : fields) text += field->name + ('=' + TextOf(field->ToJson())) + '&';
+    return text;
+}
+
 void tbl_db::Fill(const Json& object) {
     for (SavedField* field : fields)
         if (const auto found = object.find(field->name); found != object.end()) field->Read(*found);
@@ -36,19 +44,25 @@ bool tbl_db::Parse(std::string_view text) {
 
 static constexpr unsigned char fileKey = 0x37;
 
-// Types carry level names, which may come from a server: none may lead out of the folder.
+static std::string FileName(const std::string& type) { return "db_" + type + ".dat"; }
+
+std::string tbl_db::dbSavePath() { return Files::Persistent() + '/' + dbSaveForder; }
+
+void tbl_db::CreateDBForder() { Files::MakeFolder(dbSavePath()); }
+
+bool tbl_db::CanBeFile(const std::string& type) {
+    return Files::IsPlainName(FileName(type)) &&
+           std::none_of(type.begin(), type.end(), [](unsigned char c) { return c < ' ' || c == 0x7F; });
+}
+
 static std::string PathOf(const std::string& type) {
-    const std::string name = "db_" + type + ".dat";
-    const bool plain = Files::IsPlainName(name) && std::none_of(name.begin(), name.end(), [](char c) {
-                           return c == '/' || c == '\\' || static_cast<unsigned char>(c) < ' ';
-                       });
-    return plain ? Files::Persistent() + "/gamedb/" + name : "";
+    return tbl_db::CanBeFile(type) ? tbl_db::dbSavePath() + '/' + FileName(type) : "";
 }
 
 bool tbl_db::save(std::string_view text, const std::string& type) {
     const std::string path = PathOf(type);
     if (path.empty()) {
-        Log::Write("存档文件保存失败=========db_" + type + ".dat");
+        Log::Write("存档文件保存失败=========" + FileName(type));
         return false;
     }
     Files::WriteLater(path, CChangeStr::jja(text, fileKey));
@@ -57,14 +71,14 @@ bool tbl_db::save(std::string_view text, const std::string& type) {
 
 bool tbl_db::HasFailed(const std::string& type) {
     if (!Files::TakeFailure(PathOf(type))) return false;
-    Log::Write("存档文件保存失败=========db_" + type + ".dat");
+    Log::Write("存档文件保存失败=========" + FileName(type));
     return true;
 }
 
 std::string tbl_db::read(const std::string& type) {
     const std::string path = PathOf(type);
     if (const auto text = Files::Read(path)) return CChangeStr::jje(*text, fileKey);
-    if (Files::Exists(path)) Log::Error("存档文件失败db_" + type + ".dat");
+    if (Files::Exists(path)) Log::Error("存档文件失败" + FileName(type));
     return "";
 }
 

@@ -62,12 +62,18 @@ public:
     void toSave(const std::string& key, const Json& value) { SAVEDIC[key] = value; }
     Json ToJson() const;
     std::string ToString() const { return JsonText(ToJson()); }
+    std::string ForeachClassProperties() const;  // "name=value&" for every field
     // Sets the fields that the object has, and thereby marks the record as changed.
     void Fill(const Json& object);
     // False, and nothing changed, when the text is no JSON object.
     bool Parse(std::string_view text);
 
     // ---- the files: "hlist" is the file db_hlist.dat
+    static constexpr const char* dbSaveForder = "gamedb";
+    static std::string dbSavePath();  // that folder, among the player's files
+    static void CreateDBForder();     // where it fails, the first save tries again
+    // Types carry level names, which may come from a server: none may lead out of the folder.
+    static bool CanBeFile(const std::string& type);
     // Written off the frame; false for a name that can't be a file's.
     static bool save(std::string_view text, const std::string& type);
     static bool HasFailed(const std::string& type);    // the last save came to nothing; asked once

@@ -25,19 +25,15 @@ const HistoryInfo* tbl_hlist::Find(const std::string& name) const {
     return found == hlist.end() ? nullptr : &found->second;
 }
 
-void tbl_hlist::Put(const HistoryInfo& info) {
+void tbl_hlist::Add(const HistoryInfo& info) { needsave |= hlist.emplace(info.name, info).second; }
+
+void tbl_hlist::Set(const HistoryInfo& info) {
+    if (!Find(info.name)) return;
     hlist[info.name] = info;
     needsave = true;
 }
 
-void tbl_hlist::Add(const HistoryInfo& info) {
-    if (!Find(info.name)) Put(info);
-}
-
-void tbl_hlist::Remove(const std::string& name) {
-    hlist.erase(name);
-    needsave = true;
-}
+void tbl_hlist::Put(const HistoryInfo& info) { Find(info.name) ? Set(info) : Add(info); }
 
 // ---- the start of the app
 
@@ -45,6 +41,7 @@ void DB::initDB() {
     historyTmp.clear();
     savelist.clear();
     failedCount = 0;
+    tbl_db::CreateDBForder();
     initUser();
     initUserData();
     initList();
@@ -57,8 +54,12 @@ void DB::initUser() {
     UserInfo stored;
     if (!text.empty() && !stored.Parse(text)) Log::Error("initUser Error:the account record is unreadable");
     auto record = std::make_shared<UserInfo>();
-    record->uid = stored.uid.Get().empty() ? UserInfo::ver1() : stored.uid.Get();
-    record->needsave = stored.uid.Get().empty();
+    record->uid = stored.uid.Get();
+    if (record->uid.Get().empty()) {
+        record->uid = UserInfo::ver1();
+        record->cid = 0;  // marks it, so that the new id is kept
+        Log::Write("initUser");
+    }
     UserInfoMgr::Instance->UpdateUserInfo(record, true);
 }
 
@@ -66,12 +67,12 @@ void DB::initUserData() {
     auto record = std::make_shared<UserLocalDataInfo>();
     const std::string text = tbl_db::read(UserLocalDataInfo::type);
     if (!text.empty() && !record->Parse(text)) Log::Error("initUser Error");
-    UserInfoMgr::Instance->userLocalDataInfo = record;
+    UserInfoMgr::Instance->UpdateUserLocalInfo(record);
 }
 
 void DB::initList() {
     hislist = {};
-    const std::string text = tbl_db::read("hlist");
+    const std::string text = tbl_db::read(tbl_hlist::type);
     const Json levels = ParseJson(text);
     if (!text.empty() && !levels.is_object()) Log::Error("initList Error:the level index is unreadable");
     if (!levels.is_object()) {
@@ -86,14 +87,13 @@ void DB::initList() {
 // ---- a level's result
 
 void DB::UpdateHistoryStarsInfo(const std::string& name, int star) {
-    const HistoryInfo* old = inst->hislist.Find(name);
-    inst->Note(old ? HistoryInfo{name, star, old->FindedItems, old->progress}
-                   : HistoryInfo{name, star, "", 0});
+    HistoryInfo info = inst->getMbprogress(name);
+    info.star = star;
+    inst->Note(info);
 }
 
 void DB::UpdateHistoryFindedItemsInfo(const std::string& name, const std::string& findedItems, int progress) {
-    const HistoryInfo* old = inst->hislist.Find(name);
-    inst->Note({name, old ? old->star : 0, findedItems, progress});
+    inst->Note({name, inst->getMbprogress(name).star, findedItems, progress});
 }
 
 void DB::Note(const HistoryInfo& info) {
@@ -121,6 +121,18 @@ void DB::UpdateStarStateByName(const std::string& name, int star) {
         Game9DataManager::SaveGame9CompleteState(name, star, false);
 }
 
+// ---- the index
+
+HistoryInfo DB::getMbprogress(const std::string& name) const {
+    const HistoryInfo* known = hislist.Find(name);
+    return known ? *known : HistoryInfo{name};
+}
+
+void DB::removeMb(const std::string& name) {
+    hislist.hlist.erase(name);
+    hislist.needsave = true;
+}
+
 // ---- writing
 
 void DB::saveUser(bool need2web) {
@@ -131,14 +143,14 @@ void DB::saveUser(bool need2web) {
 }
 
 void DB::saveHlist() {
-    if (!tbl_db::HasFailed("hlist") && !hislist.needsave) return;
+    if (!tbl_db::HasFailed(tbl_hlist::type) && !hislist.needsave) return;
     Json levels = Json::object();
     for (const auto& [name, level] : hislist.hlist)
         levels[name] = {{"name", name},
                         {"star", level.star},
                         {"FindedItems", level.FindedItems},
                         {"progress", level.progress}};
-    hislist.needsave = !tbl_db::save(JsonText(levels), "hlist");
+    hislist.needsave = !tbl_db::save(JsonText(levels), tbl_hlist::type);
 }
 
 void DB::saveOneHistory(const std::shared_ptr<tbl_history>& record, bool need2web) {
@@ -172,12 +184,11 @@ std::shared_ptr<tbl_history> DB::getOneHistory(const std::string& name, bool sav
     if (record) return record;
     record = std::make_shared<tbl_history>();
     const std::string text = tbl_db::read(tbl_history::hisID(name));
-    if (!text.empty() && record->Parse(text)) return record;
-    if (!text.empty()) Log::Error("initUser Error:" + name + " is unreadable");
-
-    const HistoryInfo* known = hislist.Find(name);
-    record->Take(known ? *known : HistoryInfo{name, 0, "", 0});
-    if (save2Web) saveWebDB(tbl_history::hisID(name), record);
+    const bool wasRead = record->Parse(text);
+    if (!wasRead && !text.empty()) Log::Error("initUser Error:" + name + " is unreadable");
+    // The index is written with every result, the level's file only now and then: after a crash it is behind.
+    if (!wasRead || hislist.Find(name)) record->Take(getMbprogress(name));
+    if (!wasRead && save2Web) saveWebDB(tbl_history::hisID(name), record);
     return record;
 }
 

@@ -35,13 +35,15 @@ public:
 
 // The index of all levels ever played, in one file.
 struct tbl_hlist {
+    static constexpr const char* type = "hlist";
+
     std::map<std::string, HistoryInfo> hlist;
     bool needsave = false;
 
     const HistoryInfo* Find(const std::string& name) const;
-    void Put(const HistoryInfo& info);
     void Add(const HistoryInfo& info);  // only a level that is new to it
-    void Remove(const std::string& name);
+    void Set(const HistoryInfo& info);  // only a level that it has
+    void Put(const HistoryInfo& info);  // either
 };
 
 // What the web database answered.
@@ -70,6 +72,11 @@ public:
                                              int progress);
     // Hands a level's stars to the store of its mode.
     static void UpdateStarStateByName(const std::string& name, int star);
+
+    // ---- the index
+    bool checkMbIsLock(const std::string& name) const { return hislist.Find(name); }  // was it ever played?
+    HistoryInfo getMbprogress(const std::string& name) const;  // all zero for a level that never was
+    void removeMb(const std::string& name);
 
     // ---- writing. What can't be written stays changed, for the next time.
     void saveUser(bool need2web);
@@ -100,6 +107,11 @@ private:
     void initUserData();
     void initList();
     void Note(const HistoryInfo& info);
+
+    void SaveOK(const CloudReply& reply, const std::string& keys);
+    void SaveOneHisOK(const CloudReply& reply, const std::string& name);
+    void ReadOneHisOK(const CloudReply& reply, const std::string& name);
+    void ReadOneUserOK(const CloudReply& reply);
     void Requeue(const std::string& keys);
     void StepDone();
     void StepFailed(GameEvents::Sync step, const std::string& name);

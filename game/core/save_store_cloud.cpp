@@ -56,6 +56,10 @@ Task<> DB::saveToWeb() {
     GameDataManager::setAddTempAddedCoin();
 
     const CloudReply reply = co_await Send("save", JsonText(body), keys);
+    SaveOK(reply, keys);
+}
+
+void DB::SaveOK(const CloudReply& reply, const std::string& keys) {
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
     if (reply.cid > 0 && record.cid.Get() == 0) record.cid = reply.cid;
     Requeue(reply.state == "ok" ? reply.msg : keys);
@@ -102,6 +106,10 @@ Task<> DB::saveOneHis(std::string name) {
     if (!Send) co_return;
     const Json body = {{tbl_history::hisID(name), getOneHistory(name)->ToJson()}};
     const CloudReply reply = co_await Send("saveone", JsonText(body), name);
+    SaveOneHisOK(reply, name);
+}
+
+void DB::SaveOneHisOK(const CloudReply& reply, const std::string& name) {
     if (reply.state == "ok")
         StepDone();
     else
@@ -123,13 +131,18 @@ static std::string WithoutQuotedLists(std::string text) {
 Task<> DB::readOneHis(std::string name) {
     if (!Send) co_return;
     const CloudReply reply = co_await Send("readone", name, name);
+    ReadOneHisOK(reply, name);
+}
+
+void DB::ReadOneHisOK(const CloudReply& reply, const std::string& name) {
+    if (reply.state != "ok") return StepFailed(GameEvents::Sync::Download, name);
+    const std::string text = WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data)));
+    Log::Write("history:" + text);
     auto record = std::make_shared<tbl_history>();
-    if (reply.state != "ok" || !record->Parse(WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data))))) {
-        StepFailed(GameEvents::Sync::Download, name);
-        co_return;
-    }
+    if (!record->Parse(text)) return StepFailed(GameEvents::Sync::Download, name);
+
     HistoryInfo info = record->Info();
-    if (!info.name.empty()) {
+    if (!info.name.empty() && tbl_db::CanBeFile(tbl_history::hisID(info.name))) {
         if (!hislist.Find(info.name) && info.FindedItems.empty()) info.progress = info.star;
         hislist.Put(info);
         historyTmp[info.name] = record;
@@ -142,6 +155,10 @@ Task<> DB::readUData() {
     if (!Send) co_return;
     removeSaveList("user_0");
     const CloudReply reply = co_await Send("readudata", CFunc::GetRecordID(), "");
+    ReadOneUserOK(reply);
+}
+
+void DB::ReadOneUserOK(const CloudReply& reply) {
     auto record = std::make_shared<UserInfo>();
     if (!record->Parse(CFunc::DecodeBase64(TextOf(reply.data)))) {
         Log::Error("data:the account record is unreadable");

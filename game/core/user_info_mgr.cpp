@@ -23,6 +23,10 @@ void UserInfoMgr::UpdateUserInfo(std::shared_ptr<UserInfo> record, bool isLocalI
     GameEvents::AccountReplaced.Raise();
 }
 
+void UserInfoMgr::UpdateUserLocalInfo(std::shared_ptr<UserLocalDataInfo> record) {
+    userLocalDataInfo = std::move(record);
+}
+
 void UserInfoMgr::UseLocalInfo(const UserInfo& account) {
     userInfo->Fill(account.ToJson());
     CountsRecord::Gather(*userInfo);

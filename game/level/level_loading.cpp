@@ -8,7 +8,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/web/bundle.h"
-#include "game/core/c_func.h"
+#include "game/core/fun.h"
 #include "game/core/global_data.h"
 #include "game/core/scene_path.h"
 #include "game/level/game_state_hub.h"
@@ -53,7 +53,7 @@ void LoadPkgBundle(const std::string& levelName, Panel panel, DownloadPkgObj::Co
 // ---- bundles
 
 static std::string BuiltInBundle(const std::string& name) {
-    return CFunc::GetBuiltInAssetPath() + "/Android/" + name;
+    return Fun::GetBuiltInAssetPath() + "/Android/" + name;
 }
 static std::string RemoteBundle(const std::string& folder, const std::string& name) {
     return Format("{}/resource/iorbisk/{}/Android/{}", GlobalData::resHost(), folder, name);

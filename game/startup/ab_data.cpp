@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cctype>
 
-#include "game/core/c_func.h"
 #include "game/core/dates.h"
+#include "game/core/fun.h"
 #include "game/core/game_clock.h"
 #include "game/core/joined.h"
 #include "game/core/phone.h"
@@ -24,14 +24,6 @@ std::string GroupName(int group) {
 }
 
 bool Lists(const std::string& list, const std::string& wanted) { return Joined::Has(list, wanted, ','); }
-
-// The number made of the last two digits; fewer count as 0.
-int LastTwoDigits(const std::string& text) {
-    std::string digits;
-    for (const char sign : text)
-        if (sign >= '0' && sign <= '9') digits += sign;
-    return digits.size() < 2 ? 0 : CFunc::ObjToInt32(digits.substr(digits.size() - 2));
-}
 
 const ABData* FindTest(ABKeys key) {
     if (!MainRoot::inst || !MainRoot::inst->config) return nullptr;
@@ -79,7 +71,7 @@ int ABData::clcABData(ABKeys key, const std::string& appVer) const {
         for (int group = static_cast<int>(ABNums::noinit); group <= static_cast<int>(ABNums::g); group++)
             if (GroupName(group) == letter) return group;
     }
-    const int bucket = getNewEnd(key, LastTwoDigits(device.uid));
+    const int bucket = getNewEnd(key, Fun::Get_EndNumber(device.uid, 2));
     if (arg.empty()) return -1;
     int from = 0, group = 0;
     for (const std::string& share : Joined::Split(arg, ',')) {

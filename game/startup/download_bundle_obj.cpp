@@ -3,7 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/web/bundle.h"
-#include "game/core/c_func.h"
+#include "game/core/fun.h"
 #include "game/startup/async_task_loader.h"
 #include "game/startup/game_assets.h"
 
@@ -32,7 +32,7 @@ Task<> DownloadBundleObj::Open(std::shared_ptr<DownloadBundleObj> job) {
     }
 
     job->state = DownloadState::downloading;
-    const std::string inApp = CFunc::GetBuiltInAssetPath() + "/Android/" + job->assetName;
+    const std::string inApp = Fun::GetBuiltInAssetPath() + "/Android/" + job->assetName;
     Log::Write("current load local path ====>" + inApp);
     job->asset = co_await Bundle::Load(inApp, 0);
     if (job->asset) {

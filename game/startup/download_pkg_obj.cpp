@@ -6,7 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
-#include "game/core/c_func.h"
+#include "game/core/fun.h"
 #include "game/core/global_data.h"
 #include "game/platform/c_analytics.h"
 #include "game/startup/json_package.h"
@@ -72,7 +72,7 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
 }
 
 Task<int> DownloadPkgObj::LoadLocalPkg(std::string name) {
-    const bool found = co_await Fetch(CFunc::GetBuiltInAssetPath() + "/Pkg/" + name + ".data", 0);
+    const bool found = co_await Fetch(Fun::GetBuiltInAssetPath() + "/Pkg/" + name + ".data", 0);
     if (!found) co_return 0;
     co_return ProcessPKG(received, name) ? 1 : 0;
 }

@@ -32,7 +32,7 @@ void ForgetLevel(const std::string& name) {
     if (name.starts_with("g1")) Game1DataManager::ClearProgress(name);
     if (name.starts_with("g3")) Game3DataManager::ClearTemplateProgressData(name);
     DB::UpdateStarStateByName(name, 0);
-    DB::inst->hislist.Remove(name);
+    DB::inst->removeMb(name);
     DB::inst->historyTmp.erase(name);
     tbl_db::ClearFile(tbl_history::hisID(name));
 }

@@ -35,7 +35,7 @@ void LoginController::OnCreate() {
     }
     Instance = this;
     node->SurviveScenes();
-    Fun::StartClock();
+    XMLRoot::InitXml();
 }
 
 void LoginController::OnStart() {

@@ -103,9 +103,9 @@ Task<bool> MainRoot::Fetch() {
 // The game clock follows the server, unless that is one of the ports where developers test.
 void MainRoot::SetGameClock(const std::string& url, const std::string& date) {
     DateTime time = Clock::Now();
-    if (url.find(":999") == std::string::npos && Dates::Parse(date, time))
-        Log::Write("serverTime:" + Dates::ToText(time) + "?t=" + date);
-    Fun::SetServerTime(time);
+    const bool isServers = url.find(":999") == std::string::npos && Dates::Parse(date, time);
+    if (isServers) Log::Write("serverTime:" + Dates::ToText(time) + "?t=" + date);
+    FunManager::SetServerTime(isServers ? FunManager::ServerTime : FunManager::DeviceTime, time);
 }
 
 // What the server said on an earlier day. A configuration that is already in force is newer than that.
