@@ -6,7 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
-#include "game/core/c_func.h"
+#include "game/core/fun.h"
 #include "game/core/global_data.h"
 #include "game/platform/c_analytics.h"
 #include "game/startup/main_root.h"
@@ -23,7 +23,7 @@ static std::string ExtensionOf(const std::string& path) {
 Task<std::optional<MainRoot::Resource>> MainRoot::LocalLoader(std::string path) {
     if (path.find("/0.") != path.npos || path.find("/.") != path.npos)
         Log::Error("请不要加载名字是0或者空字符的资源," + path);
-    const std::string url = CFunc::GetBuiltInAssetPath() + "/" + path, extension = ExtensionOf(path);
+    const std::string url = Fun::GetBuiltInAssetPath() + "/" + path, extension = ExtensionOf(path);
     Resource resource;
     if (extension == "xml" || extension == "json") {
         const WebResponse file = co_await Web::Get(url);

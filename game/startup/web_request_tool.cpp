@@ -7,7 +7,7 @@
 #include "engine/motion/skeleton_data.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
-#include "game/core/c_func.h"
+#include "game/core/fun.h"
 
 namespace WebRequestTool {
 
@@ -43,7 +43,7 @@ Task<> DoLoadBundle(std::string urlPath, std::function<void(std::shared_ptr<Bund
     if (file.Ok()) CFunc::StreamWriter(localPath, file.body);
 }
 
-Task<> DoLoadFile() { co_await GetOrComplain(CFunc::GetBuiltInAssetPath() + "/test.txt"); }
-Task<> DoLoadTexture() { co_await GetOrComplain(CFunc::GetBuiltInAssetPath() + "/test.png"); }
+Task<> DoLoadFile() { co_await GetOrComplain(Fun::GetBuiltInAssetPath() + "/test.txt"); }
+Task<> DoLoadTexture() { co_await GetOrComplain(Fun::GetBuiltInAssetPath() + "/test.png"); }
 
 }  // namespace WebRequestTool
