@@ -30,7 +30,9 @@ TEST_F(CoreTest, MessagesReachWhoListens) {
     EXPECT_EQ(panel.heard, (std::vector<std::string>{"progress 5", "other", "progress 5"}));
 
     panel.heard.clear();
+    const int errors = Log::ErrorCount();
     EventDispatcher::Send(name, 5);  // a whole number is another kind of message
+    EXPECT_EQ(Log::ErrorCount(), errors + 5) << "a line for each handler";
     EXPECT_THROW(EventDispatcher::Send(name), std::invalid_argument);
     EXPECT_THROW(EventDispatcher::Register(name, Handler<>(&panel, &Panel::Done)), std::invalid_argument);
     EXPECT_TRUE(panel.heard.empty());
@@ -46,4 +48,18 @@ TEST_F(CoreTest, MessagesReachWhoListens) {
     EventDispatcher::CleanUp();
     EventDispatcher::Send(name, 1.f);
     EXPECT_EQ(panel.heard.size(), 2u);
+}
+
+TEST_F(CoreTest, AMessageGoesToThoseWhoListenedWhenItWasSent) {
+    const std::string name = EventName::Complete_One;
+    Panel panel;
+    EventDispatcher::Register(name, Handler<>(&panel, [&] {
+                                  EventDispatcher::UnRegister(name);
+                                  throw std::runtime_error("a handler failed");
+                              }));
+    EventDispatcher::Register(name, Handler<>(&panel, &Panel::Done));
+    EventDispatcher::Send(name);
+    EventDispatcher::Send(name);
+    EXPECT_EQ(panel.heard, std::vector<std::string>{"done"});
+    EXPECT_EQ(log.back(), "Complete_One: a handler failed");
 }

@@ -1,9 +1,13 @@
 #include "core_fixture.h"
+#include "engine/device/device.h"
+#include "engine/files/built_in.h"
+#include "engine/web/web.h"
 #include "game/core/c_func.h"
 #include "game/core/dates.h"
 #include "game/core/game_clock.h"
 #include "game/core/localize.h"
 #include "game/core/player_saving.h"
+#include "small_server.h"
 
 TEST(CoreText, ConversionsTakeWhatServersSend) {
     for (const auto& [text, number] : std::map<std::string, int64_t>{{"42", 42},
@@ -85,10 +89,52 @@ TEST_F(CoreTest, TextsComeFromTheNewestWholeTable) {
     EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue("ID_B"), "二\r");
     EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue("ID_C"), "");
     EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue_FinishUI("ID_C"), "ID_C");
+    GPLocalizeMgr::LoadLocalizedText("Korean");
+    EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue("ID_A"), "one") << "the first language";
 
     Files::Write(cache, "<html>log in first</html>");
     GPLocalizeMgr::InitMultilanguage();
     EXPECT_TRUE(GPLocalizeMgr::GetIsReady());
+}
+
+TEST_F(CoreTest, TextsOutliveABrokenServerCacheOrApp) {
+    const auto table = [](const std::string& text) { return "Key\tChineseSimplified\nID_A\t" + text + '\n'; };
+    const std::string page = "<html>\n\t<p>log in first</p>\n</html>", none;
+    const struct {
+        const char* what;
+        std::string reply, cache, builtIn, shown, cachedAfter;
+    } cases[] = {
+        {"all is well", Reply("200 OK", table("new")), table("kept"), table("own"), "new", table("new")},
+        {"an error", Reply("500 Oops", table("new")), table("kept"), table("own"), "kept", table("kept")},
+        {"a hotspot's page", Reply("200 OK", page), table("kept"), table("own"), "kept", table("kept")},
+        {"no answer, first run", none, none, table("own"), "own", none},
+        {"a damaged cache", Reply("404 Not Found", ""), page, table("own"), "own", page},
+        {"no table in the app", Reply("200 OK", table("new")), none, none, "new", table("new")},
+        {"only the cache", Reply("404 Not Found", ""), table("kept"), page, "kept", table("kept")},
+        {"nothing at all", Reply("404 Not Found", ""), none, none, "", none},
+        {"the cache can't be written", Reply("200 OK", table("new")), "a folder", table("own"), "new", none},
+    };
+    const std::string cache = folder + "/files/Multilaunguage.db", app = BuiltIn::Folder();
+    BuiltIn::SetFolder(folder + "/app");
+    for (const auto& it : cases) {
+        SCOPED_TRACE(it.what);
+        const SmallServer server([&](const std::string& request) {
+            return request.starts_with("GET /resource/iorbisk/language.txt ") ? it.reply : none;
+        });
+        Settings::Set("resource", server.Url(""));
+        Files::Delete(cache);
+        Files::Delete(folder + "/app");
+        if (!it.builtIn.empty()) Files::Write(folder + "/app/texts/MultiLanguage.txt", it.builtIn);
+        if (!it.cache.empty()) Files::Write(it.cache == "a folder" ? cache + "/in the way" : cache, it.cache);
+
+        const Task<> loading = GPLocalizeMgr::InitMultilanguage();
+        EXPECT_TRUE(GPLocalizeMgr::GetIsReady()) << "no screen waits for the server";
+        for (; !loading.IsDone(); usleep(1000)) Web::Run();
+        EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue("ID_A"), it.shown);
+        EXPECT_EQ(Files::Read(cache).value_or(""), it.cachedAfter);
+    }
+    Settings::Set("resource", "");
+    BuiltIn::SetFolder(app);
 }
 
 TEST_F(CoreTest, RicherPreferencesComeBack) {

@@ -1,9 +1,11 @@
 #pragma once
+#include <algorithm>
+#include <any>
 #include <map>
-#include <memory>
 #include <stdexcept>
 #include <string>
 #include <typeinfo>
+#include <vector>
 
 #include "engine/core/event.h"
 #include "engine/core/format.h"
@@ -25,52 +27,68 @@ class EventDispatcher {
 public:
     template <class... Args>
     static void Register(const std::string& eventName, Handler<Args...> handler) {
-        Table<Args...>& table = Get<Args...>(eventName, "Register");
-        table.handlers.Add(std::move(handler));
+        EventTable.try_emplace(eventName, Handlers<Args...>());
+        Find<Args...>(eventName, "Register").push_back(std::move(handler));
     }
+    // Takes the last match off.
     template <class... Args>
     static void UnRegister(const std::string& eventName, const Handler<Args...>& handler) {
-        if (!tables.contains(eventName)) return;
-        Table<Args...>& table = Get<Args...>(eventName, "UnRegister");
-        table.handlers.Remove(handler);
-        if (table.handlers.IsEmpty()) tables.erase(eventName);
+        if (!EventTable.contains(eventName)) return;
+        Handlers<Args...>& handlers = Find<Args...>(eventName, "UnRegister");
+        if (const auto last = std::find(handlers.rbegin(), handlers.rend(), handler); last != handlers.rend())
+            handlers.erase(last.base() - 1);
+        if (handlers.empty()) EventTable.erase(eventName);
     }
-    static void UnRegister(const std::string& eventName) { tables.erase(eventName); }
+    static void UnRegister(const std::string& eventName) { EventTable.erase(eventName); }
 
-    // With other arguments than the handlers take nobody is called: an error line, or an error to the sender
-    // when it gave none at all.
+    // A handler that fails is logged, and the next one is called. With other arguments than the handlers take
+    // nobody is called: error lines, or an error to the sender when it gave none at all.
     template <class... Args>
     static void Send(const std::string& eventName, Args... args) {
-        const auto found = tables.find(eventName);
-        if (found == tables.end()) return;
-        const auto table = found->second;  // a handler may take the name away
-        if (auto* same = dynamic_cast<Table<Args...>*>(table.get()))
-            same->handlers.Raise(args...);
-        else if constexpr (sizeof...(Args) == 0)
-            throw std::invalid_argument("Send " + eventName + " error: types of parameters are not match.");
-        else
-            Log::Error("Send " + eventName + " error: types of parameters are not match.");
+        const auto found = EventTable.find(eventName);
+        if (found == EventTable.end()) return;
+        const Entry entry = found->second;  // a copy: handlers may register and leave
+        const auto* handlers = std::any_cast<Handlers<Args...>>(&entry.handlers);
+        if (!handlers) return Refuse(eventName, entry, sizeof...(Args) > 0);
+        for (const auto& handler : *handlers) {
+            try {
+                if (handler.IsAlive()) handler(args...);
+            } catch (const std::exception& error) {
+                (sizeof...(Args) > 0 ? Log::Error : Log::Write)(eventName + ": " + error.what());
+            }
+        }
     }
-    static void CleanUp() { tables.clear(); }
+    static void CleanUp() { EventTable.clear(); }
 
 private:
-    struct AnyTable {
-        virtual ~AnyTable() = default;
-    };
     template <class... Args>
-    struct Table : AnyTable {
-        Event<Args...> handlers;
+    using Handlers = std::vector<Handler<Args...>>;
+
+    // The handlers of one name, whatever they take.
+    struct Entry {
+        template <class H>
+        explicit Entry(std::vector<H> list)
+            : handlers(std::move(list)),
+              count([](const std::any& all) { return std::any_cast<const std::vector<H>&>(all).size(); }) {}
+
+        std::any handlers;
+        size_t (*count)(const std::any& handlers);
     };
 
     template <class... Args>
-    static Table<Args...>& Get(const std::string& eventName, const char* action) {
-        auto& table = tables[eventName];
-        if (!table) table = std::make_shared<Table<Args...>>();
-        if (auto* same = dynamic_cast<Table<Args...>*>(table.get())) return *same;
+    static Handlers<Args...>& Find(const std::string& eventName, const char* action) {
+        Entry& entry = EventTable.at(eventName);
+        if (auto* same = std::any_cast<Handlers<Args...>>(&entry.handlers)) return *same;
         throw std::invalid_argument(Format("{} listener {}\" failed, Current type is {}, adding type is {}.",
-                                           action, eventName, typeid(*table).name(),
-                                           typeid(Table<Args...>).name()));
+                                           action, eventName, entry.handlers.type().name(),
+                                           typeid(Handlers<Args...>).name()));
     }
 
-    static inline std::map<std::string, std::shared_ptr<AnyTable>> tables;
+    static void Refuse(const std::string& eventName, const Entry& entry, bool hadArguments) {
+        const std::string message = "Send " + eventName + " error: types of parameters are not match.";
+        if (!hadArguments) throw std::invalid_argument(message);
+        for (size_t i = entry.count(entry.handlers); i > 0; i--) Log::Error(message);
+    }
+
+    static inline std::map<std::string, Entry> EventTable;
 };

@@ -6,56 +6,61 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/c_func.h"
 #include "game/core/global_data.h"
 #include "game/core/joined.h"
 
 namespace GPLocalizeMgr {
 
-static std::unordered_map<std::string, std::string> localizedText;
+using Texts = std::unordered_map<std::string, std::string>;
+
+static Texts localizedText;
 static bool isReady = false;
 static constexpr float patience = 4;  // seconds for the server
 
-static size_t ColumnOf(const std::vector<std::string>& header) {
-    const std::string language = Settings::Get("language", "ChineseSimplified");
+static std::string remoteconfigURL() { return GlobalData::resHost() + "/resource/iorbisk/language.txt"; }
+static std::string CacheFile() { return Files::Persistent() + "/Multilaunguage.db"; }
+
+static size_t ColumnOf(const std::vector<std::string>& header, const std::string& language) {
     for (size_t i = 1; i < header.size(); i++)
         if (header[i].starts_with(language)) return i;
     return 1;
 }
 
-static std::string WithLineBreaks(std::string text) {
-    for (size_t at = 0; (at = text.find("\\n", at)) != text.npos; at++) text.replace(at, 2, "\n");
-    return text;
-}
-
 // A row that is short or repeats a key is left out; the rest of the table still counts.
-static std::unordered_map<std::string, std::string> Read(const std::string& table) {
-    std::unordered_map<std::string, std::string> texts;
+static Texts Read(const std::string& table, const std::string& language) {
+    Texts texts;
     const auto rows = Joined::Split(table, '\n');
     const auto header = Joined::Split(rows[0], '\t');
-    const size_t column = ColumnOf(header);
+    const size_t column = ColumnOf(header, language);
     for (size_t i = 1; i < rows.size() && header.size() > 1; i++)
         if (const auto cells = Joined::Split(rows[i], '\t'); cells.size() > column && !cells[0].empty())
-            texts.emplace(cells[0], WithLineBreaks(cells[column]));
+            texts.emplace(cells[0], CFunc::Replaced(cells[column], "\\n", "\n"));
     return texts;
 }
 
-static void Take(const std::string& table) {
-    for (auto& [key, text] : Read(table)) localizedText[key] = std::move(text);
+// The app's own table fills the gaps: an old or damaged one from the server leaves no label blank.
+static void Use(Texts fromServer, const std::string& language) {
+    localizedText = std::move(fromServer);
+    localizedText.merge(Read(BuiltIn::Read("texts/MultiLanguage.txt").value_or(""), language));
+    isReady = true;
+}
+
+void LoadLocalizedText(const std::string& langString) {
+    Use(Read(CFunc::StreamReader(CacheFile()), langString), langString);
 }
 
 Task<> InitMultilanguage() {
-    const std::string cache = Files::Persistent() + "/Multilaunguage.db";
-    localizedText.clear();
-    Take(BuiltIn::Read("texts/MultiLanguage.txt").value_or(""));
-    Take(Files::Read(cache).value_or(""));
-    isReady = true;
+    const std::string language = Settings::Get("language", "ChineseSimplified");
+    LoadLocalizedText(language);
 
-    const WebResponse reply =
-        co_await Web::Get(GlobalData::resHost() + "/resource/iorbisk/language.txt", patience);
+    const WebResponse reply = co_await Web::Get(remoteconfigURL(), patience);
+    if (!reply.Ok()) co_return;
+    Texts newest = Read(reply.body, language);
     // A network that asks to log in first answers with a page of its own.
-    if (!reply.Ok() || Read(reply.body).empty()) co_return;
-    Files::Write(cache, reply.body);
-    Take(reply.body);
+    if (newest.empty()) co_return;
+    CFunc::StreamWriter(CacheFile(), reply.body);
+    Use(std::move(newest), language);
 }
 
 bool GetIsReady() { return isReady; }
