@@ -7,7 +7,7 @@
 #include "game/startup/main_url.h"
 
 void RegisterFeatures() {
-    // What a login takes over from the device, and brings to it.
+    // What a login takes over from the device, and brings to it. Simple ones lie ready in PlainSections.
     AccountSections::Set({LevelNavigation::AdStoryAccount()});
 
     // In this order, when the home screen opens for the first time.

@@ -4,6 +4,7 @@
 #include "game/core/decoration_record.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/level_progress.h"
+#include "game/core/plain_sections.h"
 
 // The web database: answers when the test says so, and remembers what came.
 struct Service {
@@ -94,6 +95,11 @@ TEST_F(CoreTest, LevelsComeStepByStepAndBadAnswersEndTheLogin) {
     answer("<html>");
     EXPECT_EQ(login.givenUp, 1) << "the next login has all its patience again";
 
+    const int steps = login.next;
+    answer(R"({"name":"../g1","star":2})");
+    EXPECT_FALSE(DB::inst->checkMbIsLock("../g1"));
+    EXPECT_EQ(login.next, steps + 1) << "a name that can't be a file's is passed over";
+
     DB::inst->saveOneHis("g2-00-001");
     EXPECT_EQ(service.calls.back().payload,
               R"({"history_g2-00-001":{"name":"g2-00-001","star":2,"FindedItems":"","progress":0}})");
@@ -104,20 +110,17 @@ TEST_F(CoreTest, NoAccountLosesOrInheritsAnything) {
     const auto readTables = [] {
         for (const char* style : {"bed1", "bed2"})
             DecorationRecord::InitRecordDecorate("room1", "bed", style);
-        DecorationRecord::InitRecordArmoire("role1");
+        for (const char* outfit : {"hat", "boots"}) DecorationRecord::InitRecordArmoire("role1", outfit);
     };
-    const auto setMission = [](int to) { Preferences::SetInt("1MainMission", to); };
     AccountSections::Set(
-        {{"missions", [=] { setMission(0); },
-          [=](const UserInfo& record) { setMission(record.mainMissionRole1); },
-          [](UserInfo& record) { record.mainMissionRole1 = Preferences::GetInt("1MainMission"); }}});
+        {PlainSections::MainMissions(), PlainSections::Garden(), PlainSections::TravelMission()});
 
     readTables();
     GameDataManager::setRewardLevel("a1", true);
     GameDataManager::SetTemplateUnlockState("a2", true);
     GameDataManager::GetSeekProperty(3);
     CurrencyMgr::AddCoin(500);
-    setMission(9);
+    Preferences::SetInt("1MainMission", 9);
     for (const char* key : {"itemroom1bed", "room1bed2", "itemrole1hat"}) Preferences::SetInt(key, 1);
     Preferences::SetString("unlockArmoireDecName", "itemrole1hat");
     DecorationRecord::SetCurrentDecDicInfo("idroom1bed", "bed2");
@@ -138,11 +141,15 @@ TEST_F(CoreTest, NoAccountLosesOrInheritsAnything) {
     EXPECT_EQ(Preferences::GetInt("itemrole1hat") + Preferences::GetInt("room1bed2"), 0);
     EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 50);
     EXPECT_EQ(CurrencyMgr::getCoin(), 80);
+    EXPECT_EQ(GameDataManager::getGardenLevel(), 2);
+    EXPECT_EQ(DecorationRecord::unlockSkins(), std::vector<std::string>{"room1bed1"});
+    EXPECT_EQ(DecorationRecord::GetCurrentArmoireDic(), Json({{"idrole1shoes", "boots"}}));
     Restart();
     readTables();
     UserInfo reply;
     reply.Parse(b);
     LoginState::isUseLocal = true;
+    ScenePath::Instance->allAdsEnableState = false;  // the 99 free props are nobody's
     UserInfoMgr::Instance->UseLocalInfo(reply);
     for (const auto& [name, value] : before.items()) EXPECT_EQ(Record().ToJson()[name], value) << name;
 
@@ -152,4 +159,73 @@ TEST_F(CoreTest, NoAccountLosesOrInheritsAnything) {
     DecorationRecord::SetCurrentDecDicInfo("idroom1bed", "bed2");
     EXPECT_EQ(Record().coin.Get(), 100);
     EXPECT_EQ(Record().currentUseDecName.Get(), R"({"idroom1bed":"bed2"})");
+}
+
+// An account in which no field has its default; `n` makes it another.
+static std::shared_ptr<UserInfo> FullAccount(int n) {
+    auto account = std::make_shared<UserInfo>();
+    Json fields = account->ToJson();
+    for (auto& [name, value] : fields.items())
+        value = value.is_string() ? Json(name + std::to_string(n)) : Json(n);
+    fields["currentUseDecName"] = JsonText({{"idroom1bed", "bed" + std::to_string(n)}});
+    fields["unlockDecName"] = "itemroom1bed,";
+    account->Fill(fields);
+    return account;
+}
+
+// The player goes on with a newer build on another phone, and comes back to this one.
+TEST_F(CoreTest, FieldsOfFeaturesThatArentHerePassThrough) {
+    UserInfoMgr::Instance->UpdateUserInfo(FullAccount(2), false);
+    Restart();
+    const auto newer = FullAccount(5);
+    LoginState::isUseLocal = true;
+    UserInfoMgr::Instance->UseLocalInfo(*newer);
+    LoginState::isLogin = true;
+    ScenePath::Instance->game2FinishCount =
+        GameDataManager::getGame2FinishCount();  // as the catalogue counts
+    GameDataManager::setGame2FinishCount();
+
+    Json expected = newer->ToJson();
+    const Json older = FullAccount(2)->ToJson();
+    for (const char* own : {"star", "Magnifier", "Scan", "DayLevelInfo", "SpecialLevelInfo"})
+        expected[own] = older[own];
+    expected["TempLevelInfo"] = "";
+    EXPECT_EQ(Json::diff(expected, Record().ToJson()), Json::array());
+
+    // Then an update brings the features here too.
+    Restart();
+    AccountSections::Set({PlainSections::Garden(), PlainSections::Themes(), PlainSections::MainMissions(),
+                          PlainSections::TravelMission(), PlainSections::NationalDay(),
+                          PlainSections::Christmas()});
+    DecorationRecord::InitRecordDecorate("room1", "bed", "bed5");
+    Preferences::SetInt("SnowManCount", 8);
+    Preferences::SetInt("travelMissionID", 0);
+    UserInfoMgr::Instance->UseLocalInfo(*newer);
+    expected.update({{"snowmancount", 8}, {"travelMissionID", -1}, {"unlockDecName", "itemroom1bed"}});
+    EXPECT_EQ(Json::diff(expected, Record().ToJson()), Json::array());
+    EXPECT_EQ(GameDataManager::getGardenLevel(), 5);
+    EXPECT_EQ(DecorationRecord::unlockitemdec(), "itemroom1bed");
+    EXPECT_EQ(Preferences::GetString("idroom1bed"), "bed5");
+}
+
+TEST_F(CoreTest, ARecordCantNameAnyPreference) {
+    DecorationRecord::InitRecordArmoire("role1", "cap");
+    DecorationRecord::GetChangeName = [](const std::string& old) {
+        return old == "itemrole1hat" ? "itemrole1cap" : old;
+    };
+    Preferences::SetInt("sound_on", 0);
+    auto account = std::make_shared<UserInfo>();
+    account->unlockDecName = "Adult";
+    account->unlockDecSkinName = "Adult";
+    account->unlockArmoireDecName = "itemrole1hat,sound_on";
+    account->currentUseDecName = R"({"localCid":"1"})";
+    account->currentArmoireDecName = "[no object";
+    UserInfoMgr::Instance->UpdateUserInfo(account, false);
+    EXPECT_FALSE(Preferences::Has("Adult") || Preferences::Has("localCid"));
+    EXPECT_EQ(Preferences::GetInt("itemrole1cap"), 1);
+    EXPECT_EQ(Preferences::GetString("unlockArmoireDecName"), "itemrole1cap,sound_on,");
+
+    UserInfoMgr::Instance->UpdateUserInfo(std::make_shared<UserInfo>(), false);
+    EXPECT_EQ(Preferences::GetInt("sound_on", 1), 0) << "neither set nor deleted";
+    DecorationRecord::GetChangeName = nullptr;
 }

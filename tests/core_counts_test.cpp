@@ -5,52 +5,105 @@
 
 namespace Data = GameDataManager;
 
-// Where each shared count is written to and read from, by login. The record begins with 5, the device with 3.
+// Where each shared count is written to and read from, by login. The record begins with 5, the device with 3,
+// and each mode's list has one finished level.
 TEST_F(CoreTest, EveryCountHasItsHome) {
+    enum Home { Lists = 1, Device = 3, Account = 5 };
     struct Case {
-        const char* what;
         const char* key;
         Saved<int> UserInfo::*field;
-        std::function<int()> get;
+        std::function<int(bool isLogin)> get;
         std::function<void()> setTo7;
-        bool readsRecord;  // while logged in
+        Home loggedIn, keptDevice;  // logged out it is always the device
+        bool asksForLogin;          // its getter can be told to read the device
         bool alwaysWritesRecord;
     };
     ScenePath& board = *ScenePath::Instance;
-    const std::vector<Case> cases = {
-        {"hints", "TotalSeekPropertyNum", &UserInfo::Magnifier,
-         [] { return Data::GetTotalSeekPropertyNum(); }, [] { Data::SetTotalSeekPropertyNum(7); }, true,
-         false},
-        {"scans", "ScanNum", &UserInfo::Scan, [] { return Data::getScanBtnNum(); },
-         [] { Data::setScanBtnNum(7); }, true, true},
-        {"stars", "allStar", &UserInfo::star, Data::getAllStarCount,
-         [&] { board.allStarCount = 7, Data::SetAllStarCount(); }, false, false},
-        {"find items", "game1PlayedLevel", &UserInfo::game1Count, [] { return Data::getGame1FinishCount(); },
-         [&] { board.game1FinishCount = 7, Data::setGame1FinishCount(); }, true, false},
-        {"clue levels", "game9PlayedLevel", &UserInfo::game9Count, [] { return Data::getGame9FinishCount(); },
-         [&] { board.game9FinishCount = 7, Data::setGame9FinishCount(); }, true, false},
-        {"extra levels", "addedLevel", &UserInfo::AcquireCount, [] { return Data::addedLevel(); },
-         [&] { board.acquireLevelCount = 7, Data::setAddedLevel(); }, true, false},
-        {"garden", "garden_level", &UserInfo::gardenLevel, Data::getGardenLevel,
-         [] { Data::setGardenLevel(7); }, true, false},
-        {"snowmen", "SnowManCount", &UserInfo::snowmancount, Data::getSnowManCount,
-         [] { Data::setSnowManCount(7); }, false, true},
-        {"coins", "CoinCount", &UserInfo::coin, CurrencyMgr::getCoin,
-         [] { CurrencyMgr::AddCoin(7 - CurrencyMgr::getCoin()); }, true, false},
-        {"coupons", "CouponCount", &UserInfo::coupon, CurrencyMgr::getCoupon,
-         [] { CurrencyMgr::SetCoupon(7); }, false, false},
+    const auto plain = [](int (*get)()) { return [=](bool) { return get(); }; };
+    const auto fromBoard = [&](int ScenePath::*count, void (*save)()) {
+        return [=, &board] { board.*count = 7, save(); };
     };
-    for (const bool loggedIn : {false, true})
+    const std::vector<Case> cases = {
+        {"TotalSeekPropertyNum", &UserInfo::Magnifier, Data::GetTotalSeekPropertyNum,
+         [] { Data::SetTotalSeekPropertyNum(7); }, Account, Account, true},
+        {"ScanNum", &UserInfo::Scan, Data::getScanBtnNum, [] { Data::setScanBtnNum(7); }, Account, Account,
+         true, true},
+        {"allStar", &UserInfo::star, plain(Data::getAllStarCount),
+         fromBoard(&ScenePath::allStarCount, Data::SetAllStarCount), Device, Device},
+        {"game1PlayedLevel", &UserInfo::game1Count, Data::getGame1FinishCount,
+         fromBoard(&ScenePath::game1FinishCount, Data::setGame1FinishCount), Account, Lists, true},
+        {"game2PlayedLevel", &UserInfo::game2Count, Data::getGame2FinishCount,
+         fromBoard(&ScenePath::game2FinishCount, Data::setGame2FinishCount), Account, Lists, true},
+        {"game3PlayedLevel", &UserInfo::game3Count, Data::getGame3FinishCount,
+         fromBoard(&ScenePath::game3FinishCount, Data::setGame3FinishCount), Account, Lists, true},
+        {"game4PlayedLevel", &UserInfo::game4Count, Data::getGame4FinishCount,
+         fromBoard(&ScenePath::game4FinishCount, Data::setGame4FinishCount), Account, Lists, true},
+        {"game9PlayedLevel", &UserInfo::game9Count, Data::getGame9FinishCount,
+         fromBoard(&ScenePath::game9FinishCount, Data::setGame9FinishCount), Account, Lists, true},
+        {"addedLevel", &UserInfo::AcquireCount, Data::addedLevel,
+         fromBoard(&ScenePath::acquireLevelCount, Data::setAddedLevel), Account, Lists, true},
+        {"garden_level", &UserInfo::gardenLevel, plain(Data::getGardenLevel), [] { Data::setGardenLevel(7); },
+         Account, Account},
+        {"SnowManCount", &UserInfo::snowmancount, plain(Data::getSnowManCount),
+         [] { Data::setSnowManCount(7); }, Device, Device, false, true},
+        {"CoinCount", &UserInfo::coin, plain(CurrencyMgr::getCoin),
+         [] { CurrencyMgr::AddCoin(7 - CurrencyMgr::getCoin()); }, Account, Account},
+        {"CouponCount", &UserInfo::coupon, plain(CurrencyMgr::getCoupon), [] { CurrencyMgr::SetCoupon(7); },
+         Device, Device},
+    };
+    LevelLists::game1FreeList = Levels({"g1-a", "g1-b"});
+    LevelLists::game2FreeList = Levels({"g2-a", "g2-b"});
+    LevelLists::game3FreeList = Levels({"g3-a", "g3-b"});
+    LevelLists::game4FreeList = Levels({"g4-a", "g4-b"});
+    LevelLists::game9List = Levels({"a", "b"});
+    LevelLists::game1HasUpdateList = Levels({"g1-b"});
+    for (const char* level : {"g1-a", "g2-a", "g3-a", "g4-a", "g9_starNum_a"})
+        DB::UpdateHistoryStarsInfo(level, 2);
+    DB::inst->saveHistory(false);
+
+    for (const auto& [loggedIn, keptDevice] : {std::pair{false, false}, {true, false}, {true, true}})
         for (const Case& it : cases) {
-            SCOPED_TRACE(std::string(it.what) + (loggedIn ? ", logged in" : ", logged out"));
+            SCOPED_TRACE(testing::Message()
+                         << it.key << ", logged in " << loggedIn << ", device kept " << keptDevice);
             LoginState::isLogin = loggedIn;
-            Record().*it.field = 5;
-            Preferences::SetInt(it.key, 3);
-            EXPECT_EQ(it.get(), loggedIn && it.readsRecord ? 5 : 3);
+            LoginState::isUseLocal = keptDevice;
+            Record().*it.field = Account;
+            Preferences::SetInt(it.key, Device);
+            const Home home = keptDevice ? it.keptDevice : loggedIn ? it.loggedIn : Device;
+            EXPECT_EQ(it.get(true), home);
+            EXPECT_EQ(it.get(false), home == Account && it.asksForLogin ? Device : home);
             it.setTo7();
             EXPECT_EQ(Preferences::GetInt(it.key), 7);
-            EXPECT_EQ((Record().*it.field).Get(), loggedIn || it.alwaysWritesRecord ? 7 : 5);
+            EXPECT_EQ((Record().*it.field).Get(), loggedIn || it.alwaysWritesRecord ? 7 : Account);
         }
+}
+
+TEST_F(CoreTest, ListsOfLevelsGrowLoggedInAndOut) {
+    const struct {
+        void (*set)(const std::string&, bool);
+        std::string (*get)();
+        std::string& onBoard;
+        Saved<std::string>& inRecord;
+    } lists[] = {{Data::setRewardLevel, Data::getRewardLevel, ScenePath::Instance->SpecialLevelInfo,
+                  Record().SpecialLevelInfo},
+                 {Data::setDailyLevel, Data::getDailyLevel, ScenePath::Instance->DailyUpdateLevel,
+                  Record().DayLevelInfo}};
+    for (const auto& list : lists) {
+        list.onBoard = "a";
+        list.set("b", true);
+        EXPECT_EQ(list.get(), "a|b");
+        EXPECT_EQ(list.inRecord.Get(), "");
+
+        LoginState::isLogin = true;
+        list.inRecord = "a|b";
+        list.set("c", true);
+        EXPECT_EQ(list.inRecord.Get(), "a|b|c");
+        EXPECT_EQ(list.onBoard, "a|b");
+
+        LoginState::isLogin = false;
+        list.set("d", true);
+        EXPECT_EQ(list.get(), "a|b|c|d");
+    }
 }
 
 TEST_F(CoreTest, PropsAreGivenAndSpentWithinTheirLimits) {
@@ -91,7 +144,6 @@ TEST_F(CoreTest, PropsAreGivenAndSpentWithinTheirLimits) {
 TEST_F(CoreTest, UnlockedLevelsAreListedWhole) {
     Data::SetTemplateUnlockState("t12", true);
     Data::SetTemplateUnlockState("t3", true);
-    Data::setRewardLevel("t3", true);
     EXPECT_EQ(Data::getRewardLevel(), "t12|t3");
     EXPECT_TRUE(Data::GetTemplateUnlockState("t12", false));
     EXPECT_FALSE(Data::GetTemplateUnlockState("t1", false));

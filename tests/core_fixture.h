@@ -10,6 +10,7 @@
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "game/core/account_section.h"
+#include "game/core/decoration_record.h"
 #include "game/core/game_events.h"
 #include "game/core/global_data.h"
 #include "game/core/login_state.h"
@@ -44,6 +45,7 @@ protected:
         Preferences::Open(folder + "/preferences.json");
         ScenePath::Reset();
         GlobalData::Clear();
+        DecorationRecord::ForgetTables();
         for (LevelList* list :
              {&LevelLists::game1FreeList, &LevelLists::game1CurrentRewardList,
               &LevelLists::game1HasUpdateList, &LevelLists::game2FreeList, &LevelLists::game3FreeList,

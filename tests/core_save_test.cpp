@@ -1,4 +1,5 @@
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 #include "another_process.h"
 #include "core_fixture.h"
@@ -70,11 +71,79 @@ TEST_F(CoreTest, ResultsOutliveTheApp) {
     EXPECT_FALSE(Record().uid.Get().empty()) << "the game goes on with unreadable files";
 }
 
+// Nothing in the folder can be written while it lives. The administrator, who could, is another user
+// meanwhile.
+class ReadOnly {
+public:
+    explicit ReadOnly(std::string folder) : folder(std::move(folder)) {
+        Files::FinishWrites();
+        Permit(0555);
+        if (isAdministrator) {
+            EXPECT_EQ(seteuid(65534), 0);
+        }
+    }
+    ~ReadOnly() {
+        Files::FinishWrites();
+        if (isAdministrator) {
+            EXPECT_EQ(seteuid(0), 0);
+        }
+        Permit(0755);
+    }
+
+private:
+    void Permit(mode_t mode) const {
+        chmod(folder.c_str(), mode);
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+            if (entry.is_directory()) chmod(entry.path().c_str(), mode);
+    }
+    const std::string folder;
+    const bool isAdministrator = geteuid() == 0;
+};
+
+TEST_F(CoreTest, AReadOnlyFolderKeepsTheOldStateUntilTheNewCanBeWritten) {
+    const auto save = [](int stars) {
+        if (stars) Game1DataManager::SetTemplateMaxStarNum("g1-00-001", stars, true);
+        DB::inst->saveUser(false);
+        DB::inst->saveHlist();
+        DB::inst->saveHistory(true);
+        Preferences::Save();
+        Preferences::Flush();
+        Files::FinishWrites();
+    };
+    const auto expectAfterRestart = [&](int stars) {
+        Start();
+        EXPECT_EQ(Game1DataManager::GetTemplateMaxStarNum("g1-00-001"), stars);
+        EXPECT_EQ(DB::inst->getMbprogress("g1-00-001").star, stars);
+        EXPECT_EQ(IntIn(ParseJson(tbl_db::read("history_g1-00-001")), "star"), stars);
+    };
+    save(1);
+    {
+        const ReadOnly locked(folder);
+        save(2);
+        expectAfterRestart(1);
+        Record().coin = 7;
+        save(3);
+    }
+    save(0);  // nothing new has happened
+    EXPECT_EQ(IntIn(ParseJson(tbl_db::read("user")), "coin"), 7);
+    expectAfterRestart(3);
+}
+
+TEST_F(CoreTest, ALevelFileThatMissedTheLastResultLowersNothing) {
+    Game1DataManager::SetTemplateMaxStarNum("g1-00-001", 1, true);
+    DB::inst->saveHistory(true);
+    Game1DataManager::SetTemplateMaxStarNum("g1-00-001", 3, true);
+    Restart();  // without a goodbye
+    EXPECT_EQ(DB::inst->getOneHistory("g1-00-001")->star.Get(), 3) << "as a login uploads it";
+    DB::inst->saveHistory(false);
+    EXPECT_EQ(Game1DataManager::GetTemplateMaxStarNum("g1-00-001"), 3);
+}
+
 TEST_F(CoreTest, WhatCantBeWrittenIsTriedAgain) {
     DB::UpdateHistoryStarsInfo("g1-00-001", 1);
     Files::FinishWrites();
     std::filesystem::remove_all(folder + "/files/gamedb");
-    Files::Write(folder + "/files/gamedb", "in the way");  // as a folder that may not be written
+    Files::Write(folder + "/files/gamedb", "in the way");
     DB::UpdateHistoryStarsInfo("g1-00-001", 3);
     const std::string player = Record().uid;
     DB::inst->saveUser(false);

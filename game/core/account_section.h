@@ -5,6 +5,8 @@
 class UserInfo;
 
 // A feature's share in the account record. Fields that no section owns stay as the account has them.
+// So must those that the device has no value for: the account may come from a build that knew the feature
+// earlier than this device did.
 struct AccountSection {
     const char* feature;
     std::function<void()> clear;                 // forget what the former player had; counts and keys

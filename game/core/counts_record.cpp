@@ -2,46 +2,34 @@
 
 #include <algorithm>
 
-#include "engine/files/preferences.h"
 #include "game/core/currency_mgr.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/joined.h"
+#include "game/core/mirrored_field.h"
 #include "game/core/scene_path.h"
-#include "game/core/user_info.h"
 
 namespace CountsRecord {
 
-// Fields that are the same in the account and among the preferences.
-static constexpr struct {
-    Saved<std::string> UserInfo::*field;
-    const char* key;
-} texts[] = {{&UserInfo::DayLevelInfo, "DailyUpdateLevel"},
-             {&UserInfo::SpecialLevelInfo, "RewardLevel"},
-             {&UserInfo::nationDaySign, "nationDaySign"},
-             {&UserInfo::unlockAppearance, "currentUnlockAppearance"},
-             {&UserInfo::useAppearance, "currentUseAppearance"},
-             {&UserInfo::ChrismasGeted, "ChrismasGeted"}};
+// Props as they are stored, not the number that is shown while they are free.
+static constexpr MirroredField<int> numbers[] = {{&UserInfo::star, "allStar"},
+                                                 {&UserInfo::Magnifier, "TotalSeekPropertyNum"},
+                                                 {&UserInfo::Scan, "ScanNum"}};
 
 static constexpr struct {
-    Saved<int> UserInfo::*field;
-    const char* key;
-} numbers[] = {{&UserInfo::star, "allStar"},
-               {&UserInfo::Magnifier, "TotalSeekPropertyNum"},
-               {&UserInfo::Scan, "ScanNum"},
-               {&UserInfo::gardenLevel, "garden_level"},
-               {&UserInfo::snowmancount, "SnowManCount"},
-               {&UserInfo::travelMissionID, "travelMissionID"}};
+    MirroredField<std::string> stored;
+    std::string (*local)();
+} levelLists[] = {{{&UserInfo::DayLevelInfo, "DailyUpdateLevel"}, GameDataManager::getDailyLevel},
+                  {{&UserInfo::SpecialLevelInfo, "RewardLevel"}, GameDataManager::getRewardLevel}};
 
 static constexpr struct {
-    Saved<int> UserInfo::*field;
-    const char* key;
+    MirroredField<int> stored;
     int (*local)(bool isLogin);
-} levelCounts[] = {{&UserInfo::game1Count, "game1PlayedLevel", GameDataManager::getGame1FinishCount},
-                   {&UserInfo::game2Count, "game2PlayedLevel", GameDataManager::getGame2FinishCount},
-                   {&UserInfo::game3Count, "game3PlayedLevel", GameDataManager::getGame3FinishCount},
-                   {&UserInfo::game4Count, "game4PlayedLevel", GameDataManager::getGame4FinishCount},
-                   {&UserInfo::game9Count, "game9PlayedLevel", GameDataManager::getGame9FinishCount},
-                   {&UserInfo::AcquireCount, "addedLevel", GameDataManager::addedLevel}};
+} levelCounts[] = {{{&UserInfo::game1Count, "game1PlayedLevel"}, GameDataManager::getGame1FinishCount},
+                   {{&UserInfo::game2Count, "game2PlayedLevel"}, GameDataManager::getGame2FinishCount},
+                   {{&UserInfo::game3Count, "game3PlayedLevel"}, GameDataManager::getGame3FinishCount},
+                   {{&UserInfo::game4Count, "game4PlayedLevel"}, GameDataManager::getGame4FinishCount},
+                   {{&UserInfo::game9Count, "game9PlayedLevel"}, GameDataManager::getGame9FinishCount},
+                   {{&UserInfo::AcquireCount, "addedLevel"}, GameDataManager::addedLevel}};
 
 void Clear() {
     for (const std::string& level : Joined::Entries(Preferences::GetString("RewardLevel"), '|'))
@@ -51,9 +39,9 @@ void Clear() {
 }
 
 void Apply(const UserInfo& record) {
-    for (const auto& text : texts) Preferences::SetString(text.key, (record.*text.field).Get());
-    for (const auto& number : numbers) Preferences::SetInt(number.key, record.*number.field);
-    for (const auto& count : levelCounts) Preferences::SetInt(count.key, record.*count.field);
+    for (const auto& number : numbers) number.Apply(record);
+    for (const auto& list : levelLists) list.stored.Apply(record);
+    for (const auto& count : levelCounts) count.stored.Apply(record);
 
     ScenePath& board = *ScenePath::Instance;
     board.allStarCount = record.star;
@@ -65,14 +53,18 @@ void Apply(const UserInfo& record) {
 }
 
 void Gather(UserInfo& record) {
-    for (const auto& text : texts)
-        if (Preferences::Has(text.key)) record.*text.field = Preferences::GetString(text.key);
-    for (const auto& number : numbers)
-        if (Preferences::Has(number.key)) record.*number.field = Preferences::GetInt(number.key);
-    if (record.travelMissionID == 0) record.travelMissionID = -1;
+    for (const auto& number : numbers) number.Gather(record);
+    for (const auto& list : levelLists) {
+        // Players from before these lists have their levels all the same.
+        if (const std::string names = list.local(); !names.empty())
+            Preferences::SetString(list.stored.key, names);
+        list.stored.Gather(record);
+    }
     // Lists can be shorter than the account's history when some of its levels aren't on this device.
-    for (const auto& count : levelCounts)
-        record.*count.field = std::max((record.*count.field).Get(), count.local(false));
+    for (const auto& count : levelCounts) {
+        Saved<int>& field = record.*count.stored.field;
+        field = std::max(field.Get(), count.local(false));
+    }
 
     record.TempLevelInfo = "";
     record.coin = GameDataManager::getCoin(record.coin);

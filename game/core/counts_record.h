@@ -2,8 +2,7 @@
 
 class UserInfo;
 
-// The shared counts in the account record: stars, coins, props, finished and unlocked levels, garden,
-// festivals.
+// The shared counts in the account record: stars, coins, coupons, props, finished and unlocked levels.
 namespace CountsRecord {
 
 void Clear();  // what the former player had unlocked

@@ -1,23 +1,27 @@
 #include "game/core/decoration_record.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "engine/files/preferences.h"
 #include "game/core/joined.h"
 #include "game/core/login_state.h"
+#include "game/core/prefs_key.h"
 #include "game/core/user_info_mgr.h"
 
 namespace DecorationRecord {
 
-static std::vector<std::string> pieces, styles, stylesInUse, outfitsWorn;  // keys, as the tables tell them
+using Keys = std::vector<std::string>;
+
+static Keys pieces, styles, outfits, stylesInUse, outfitsWorn;  // as the tables tell them
 static constexpr const char* unlockedOutfits = "unlockArmoireDecName";
 
-static bool IsIn(const std::vector<std::string>& list, const std::string& name) {
-    return std::find(list.begin(), list.end(), name) != list.end();
+static UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
+
+static bool IsIn(const Keys& keys, const std::string& key) {
+    return std::find(keys.begin(), keys.end(), key) != keys.end();
 }
-static void Learn(std::vector<std::string>& list, const std::string& key) {
-    if (!IsIn(list, key)) list.push_back(key);
+static void Learn(Keys& keys, const std::string& key) {
+    if (!IsIn(keys, key)) keys.push_back(key);
 }
 
 void InitRecordDecorate(const std::string& room, const std::string& piece, const std::string& style) {
@@ -26,87 +30,114 @@ void InitRecordDecorate(const std::string& room, const std::string& piece, const
     Learn(stylesInUse, "id" + room + piece);
 }
 
-void InitRecordArmoire(const std::string& role) {
-    for (const char* position : {"hair", "clothes", "shoes", "hat"})
+void InitRecordArmoire(const std::string& role, const std::string& outfit) {
+    Learn(outfits, "item" + role + outfit);
+    for (const char* position :
+         {PrefsKey::Position1, PrefsKey::Position2, PrefsKey::Position3, PrefsKey::Position4})
         Learn(outfitsWorn, "id" + role + position);
 }
 
-// ---- from the device to the account
+void ForgetTables() { pieces = styles = outfits = stylesInUse = outfitsWorn = {}; }
 
-static std::string Unlocked(const std::string& account, const std::vector<std::string>& known) {
-    std::vector<std::string> all;
-    for (const std::string& name : Joined::Entries(account, ','))
-        if (!IsIn(known, name) || Preferences::GetInt(name) == 1) Learn(all, name);
+// ---- the device's, on top of what the account has
+
+static std::string Unlocked(const Keys& known, const std::string& account = "") {
+    Keys all = Joined::Entries(account, ',');
     for (const std::string& name : known)
         if (Preferences::GetInt(name) == 1) Learn(all, name);
     return Joined::Join(all, ',');
 }
 
-static std::string InUse(const std::string& account, const std::vector<std::string>& known) {
+static Json InUse(const Keys& known, const std::string& account = "") {
     Json all = ParseJson(account);
     if (!all.is_object()) all = Json::object();
     for (const std::string& key : known)
-        if (const std::string name = Preferences::GetString(key); !name.empty())
-            all[key] = name;
-        else
-            all.erase(key);
-    return all.empty() ? "" : JsonText(all);
+        if (Preferences::Has(key)) all[key] = Preferences::GetString(key);
+    return all;
 }
 
-void Gather(UserInfo& record) {
-    record.unlockDecName = Unlocked(record.unlockDecName, pieces);
-    record.unlockDecSkinName = Unlocked(record.unlockDecSkinName, styles);
-    record.currentUseDecName = InUse(record.currentUseDecName, stylesInUse);
-    record.currentArmoireDecName = InUse(record.currentArmoireDecName, outfitsWorn);
-    if (Preferences::Has(unlockedOutfits))
-        record.unlockArmoireDecName =
-            Joined::Join(Joined::Entries(Preferences::GetString(unlockedOutfits), ','), ',');
+static void GatherInUse(UserInfo::Text& field, const Keys& known) {
+    if (known.empty()) return;
+    const Json all = InUse(known, field);
+    field = all.empty() ? "" : JsonText(all);
+}
+
+std::string unlockitemdec() { return Unlocked(pieces); }
+std::string unlockitemSkindec() { return Unlocked(styles); }
+std::vector<std::string> unlockSkins() { return Joined::Entries(unlockitemSkindec(), ','); }
+Json GetCurrentSkinDic() { return InUse(stylesInUse); }
+Json GetCurrentArmoireDic() { return InUse(outfitsWorn); }
+
+void UpdateUnlockDecSkin(const std::string& room, const std::string& style) {
+    Preferences::SetInt(room + style, 1);
+    Learn(styles, room + style);
+    Record().unlockDecSkinName = Unlocked(styles, Record().unlockDecSkinName);
+}
+
+static void Choose(const std::string& key, const std::string& name, Keys& known, UserInfo::Text& field) {
+    Preferences::SetString(key, name);
+    Learn(known, key);
+    if (LoginState::isLogin) GatherInUse(field, known);
 }
 
 void SetCurrentDecDicInfo(const std::string& key, const std::string& style) {
-    Preferences::SetString(key, style);
-    Learn(stylesInUse, key);
-    UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    if (LoginState::isLogin) record.currentUseDecName = InUse(record.currentUseDecName, stylesInUse);
+    Choose(key, style, stylesInUse, Record().currentUseDecName);
 }
 
 void SetCurrentArmoireDicInfo(const std::string& key, const std::string& outfit) {
-    Preferences::SetString(key, outfit);
-    Learn(outfitsWorn, key);
-    UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    if (LoginState::isLogin) record.currentArmoireDecName = InUse(record.currentArmoireDecName, outfitsWorn);
+    Choose(key, outfit, outfitsWorn, Record().currentArmoireDecName);
 }
 
 // ---- from the account to the device
 
-void Clear() {
-    for (const auto& keys : {pieces, styles, stylesInUse, outfitsWorn})
-        for (const std::string& key : keys) Preferences::Delete(key);
-    for (const std::string& outfit : Joined::Entries(Preferences::GetString(unlockedOutfits), ','))
-        Preferences::Delete(outfit);
+void ClearDic() {
+    for (const Keys* keys : {&pieces, &styles, &outfits, &stylesInUse, &outfitsWorn})
+        for (const std::string& key : *keys) Preferences::Delete(key);
     Preferences::Delete(unlockedOutfits);
 }
 
-static void Use(const std::string& json) {
+static void Unlock(const std::string& names, const Keys& known) {
+    for (const std::string& name : Joined::Entries(names, ','))
+        if (IsIn(known, name)) Preferences::SetInt(name, 1);
+}
+
+static void Use(const std::string& json, const Keys& known) {
     const Json all = ParseJson(json);
-    if (!all.is_object()) return;
-    for (const auto& [key, name] : all.items()) Preferences::SetString(key, TextOf(name));
+    for (const std::string& key : known)
+        if (const Json& name = ValueIn(all, key); !name.is_null()) Preferences::SetString(key, TextOf(name));
+}
+
+static Keys UnderPresentNames(const std::string& list) {
+    Keys names;
+    for (const std::string& old : Joined::Entries(list, ','))
+        if (const std::string name = GetChangeName ? GetChangeName(old) : old; !name.empty())
+            Learn(names, name);
+    return names;
 }
 
 void Apply(const UserInfo& record) {
-    for (const auto* list : {&record.unlockDecName, &record.unlockDecSkinName})
-        for (const std::string& name : Joined::Entries(list->Get(), ',')) Preferences::SetInt(name, 1);
+    std::string list;
+    for (const std::string& outfit : UnderPresentNames(record.unlockArmoireDecName)) list += outfit + ',';
+    if (!outfits.empty()) Preferences::SetString(unlockedOutfits, list);
+    Unlock(list, outfits);
+    Unlock(record.unlockDecName, pieces);
+    Unlock(record.unlockDecSkinName, styles);
+    Use(record.currentUseDecName, stylesInUse);
+    Use(record.currentArmoireDecName, outfitsWorn);
+}
 
-    std::string outfits;
-    for (const std::string& old : Joined::Entries(record.unlockArmoireDecName.Get(), ',')) {
-        const std::string name = GetChangeName ? GetChangeName(old) : old;
-        if (name.empty()) continue;
-        Preferences::SetInt(name, 1);
-        outfits += name + ',';
+// Nothing is ever locked again: what only the account has, the device gets too.
+void Gather(UserInfo& record) {
+    if (!pieces.empty()) record.unlockDecName = Unlocked(pieces, record.unlockDecName);
+    if (!styles.empty()) record.unlockDecSkinName = Unlocked(styles, record.unlockDecSkinName);
+    if (!outfits.empty()) {
+        const std::string both =
+            record.unlockArmoireDecName.Get() + ',' + Preferences::GetString(unlockedOutfits);
+        record.unlockArmoireDecName = Unlocked(outfits, Joined::Join(UnderPresentNames(both), ','));
     }
-    Preferences::SetString(unlockedOutfits, outfits);
-    Use(record.currentUseDecName);
-    Use(record.currentArmoireDecName);
+    GatherInUse(record.currentUseDecName, stylesInUse);
+    GatherInUse(record.currentArmoireDecName, outfitsWorn);
+    Apply(record);
 }
 
 }  // namespace DecorationRecord

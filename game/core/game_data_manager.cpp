@@ -141,6 +141,10 @@ int addedLevel(bool isLogin) {
     return isLogin && LoginState::isLogin ? Record().AcquireCount.Get() : Preferences::GetInt("addedLevel");
 }
 
+static std::string SaveString(const std::string& list, const std::string& name) {
+    return list.empty() ? name : list + '|' + name;
+}
+
 // A list of names that the board, the record and a preference hold.
 struct NameList {
     std::string ScenePath::*onBoard;
@@ -148,10 +152,11 @@ struct NameList {
     const char* key;
 
     void Set(const std::string& names, bool append) const {
-        std::string all = names;
-        if (append && LoginState::isLogin) all = Joined::With(Record().*inRecord, names, '|');
-        if (append && !LoginState::isLogin)
-            all = Board().*onBoard = Joined::With(Board().*onBoard, names, '|');
+        // What was added while logged in isn't on the board; the stored list has it.
+        const std::string before =
+            LoginState::isLogin ? Get() : Preferences::GetString(key, Board().*onBoard);
+        const std::string all = append ? SaveString(before, names) : names;
+        if (append && !LoginState::isLogin) Board().*onBoard = all;
         if (LoginState::isLogin) Record().*inRecord = all;
         SetStringToPrefs(key, all);
     }
@@ -192,44 +197,41 @@ void SetAllStarCount() {
 
 int getAllStarCount() { return Preferences::GetInt("allStar"); }
 
-static int Finished(const LevelList& levels, int (*stars)(const std::string& name)) {
-    return static_cast<int>(std::count_if(levels.begin(), levels.end(),
-                                          [&](const LevelPtr& level) { return stars(level->name) > 0; }));
-}
-
-// How many levels of a mode are finished. After a login that kept the device's progress the lists tell.
+// How many levels of a mode are finished. After a login that kept the device's progress the lists tell; a
+// mode without any keeps its count.
 struct FinishCount {
     int ScenePath::*onBoard;
     Saved<int> UserInfo::*inRecord;
     const char* key;
-    int (*fromLists)();
+    int (*stars)(const std::string& name);
+    const LevelList* levels;
+    const LevelList* moreLevels = nullptr;
 
     void Save() const {
         if (LoginState::isLogin) Record().*inRecord = Board().*onBoard;
         SetIntToPrefs(key, Board().*onBoard);
     }
     int Get(bool isLogin) const {
-        if (LoginState::isUseLocal) return fromLists();
+        if (LoginState::isUseLocal && !levels->empty())
+            return PlayedLevel(*levels) + (moreLevels ? PlayedLevel(*moreLevels) : 0);
         return isLogin && LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetInt(key);
     }
+    int PlayedLevel(const LevelList& list) const {
+        return static_cast<int>(std::count_if(list.begin(), list.end(),
+                                              [&](const LevelPtr& level) { return stars(level->name) > 0; }));
+    }
 };
-static constexpr FinishCount game1{
-    &ScenePath::game1FinishCount, &UserInfo::game1Count, "game1PlayedLevel", [] {
-        return Finished(LevelLists::game1FreeList, Game1DataManager::GetTemplateMaxStarNum) +
-               Finished(LevelLists::game1CurrentRewardList, Game1DataManager::GetTemplateMaxStarNum);
-    }};
-static constexpr FinishCount game2{
-    &ScenePath::game2FinishCount, &UserInfo::game2Count, "game2PlayedLevel",
-    [] { return Finished(LevelLists::game2FreeList, Game2DataManager::GetTemplateMaxStarNum); }};
-static constexpr FinishCount game3{
-    &ScenePath::game3FinishCount, &UserInfo::game3Count, "game3PlayedLevel",
-    [] { return Finished(LevelLists::game3FreeList, Game3DataManager::GetTemplateMaxStarNum); }};
-static constexpr FinishCount game4{
-    &ScenePath::game4FinishCount, &UserInfo::game4Count, "game4PlayedLevel",
-    [] { return Finished(LevelLists::game4FreeList, Game4DataManager::GetTemplateMaxStarNum); }};
-static constexpr FinishCount game9{
-    &ScenePath::game9FinishCount, &UserInfo::game9Count, "game9PlayedLevel",
-    [] { return Finished(LevelLists::game9List, Game9DataManager::GetGame9TemplateMaxStarNum); }};
+static constexpr FinishCount game1{&ScenePath::game1FinishCount, &UserInfo::game1Count,
+                                   "game1PlayedLevel",           Game1DataManager::GetTemplateMaxStarNum,
+                                   &LevelLists::game1FreeList,   &LevelLists::game1CurrentRewardList};
+static constexpr FinishCount game2{&ScenePath::game2FinishCount, &UserInfo::game2Count, "game2PlayedLevel",
+                                   Game2DataManager::GetTemplateMaxStarNum, &LevelLists::game2FreeList};
+static constexpr FinishCount game3{&ScenePath::game3FinishCount, &UserInfo::game3Count, "game3PlayedLevel",
+                                   Game3DataManager::GetTemplateMaxStarNum, &LevelLists::game3FreeList};
+static constexpr FinishCount game4{&ScenePath::game4FinishCount, &UserInfo::game4Count, "game4PlayedLevel",
+                                   Game4DataManager::GetTemplateMaxStarNum, &LevelLists::game4FreeList};
+static constexpr FinishCount game9{&ScenePath::game9FinishCount, &UserInfo::game9Count, "game9PlayedLevel",
+                                   Game9DataManager::GetGame9TemplateMaxStarNum, &LevelLists::game9List};
 
 void setGame1FinishCount() { game1.Save(); }
 void setGame2FinishCount() { game2.Save(); }

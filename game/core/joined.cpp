@@ -34,9 +34,4 @@ bool Has(std::string_view text, std::string_view name, char separator) {
     return std::find(pieces.begin(), pieces.end(), name) != pieces.end();
 }
 
-std::string With(const std::string& text, const std::string& name, char separator) {
-    if (Has(text, name, separator)) return text;
-    return text.empty() ? name : text + separator + name;
-}
-
 }  // namespace Joined

@@ -10,7 +10,5 @@ std::vector<std::string> Split(std::string_view text, char separator);    // wit
 std::vector<std::string> Entries(std::string_view text, char separator);  // without them
 std::string Join(const std::vector<std::string>& names, char separator);
 bool Has(std::string_view text, std::string_view name, char separator);
-// The text and the name, unless it is there already.
-std::string With(const std::string& text, const std::string& name, char separator);
 
 }  // namespace Joined

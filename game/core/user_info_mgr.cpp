@@ -15,7 +15,7 @@ void UserInfoMgr::UpdateUserInfo(std::shared_ptr<UserInfo> record, bool isLocalI
 
     DB::inst->ForgetUploads();
     CountsRecord::Clear();
-    DecorationRecord::Clear();
+    DecorationRecord::ClearDic();
     AccountSections::Clear();
     CountsRecord::Apply(*userInfo);
     DecorationRecord::Apply(*userInfo);
