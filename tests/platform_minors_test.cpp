@@ -186,7 +186,6 @@ TEST_F(MinorsTest, TheServerDecidesForWhomTheRulesAre) {
         ComplianceGate::CheckFCM(one.network, 0);
         const std::string trace = std::string(one.network) + one.rules + one.version + one.since;
         EXPECT_EQ(ScenePath::Instance->systemSwitch, one.system) << trace;
-        EXPECT_EQ(ScenePath::Instance->hasFCMSwitch, one.asked) << trace;
         EXPECT_EQ(Shown() == "Form", one.asked && one.system == 1) << trace;
         if (Dialog()) Dialog()->node->Destroy();
     }

@@ -2,9 +2,10 @@
 #include <string>
 
 // Small things that the game asks of the phone it runs on.
-namespace CommonUtils {
+namespace ZorvSDK::CommonUtils {
 
-std::string GetChannelName();              // the store that the app came from; empty when it tells none
+// The store that the app came from; empty when it tells none.
+std::string GetChannelName(const std::string& channelKey = "CHANNEL_NAME");
 int GetVerCode();                          // counts the app's releases
 std::string GetVerName();                  // "1.2.0"
 void OpenURL(const std::string& address);  // in the phone's browser
@@ -16,4 +17,12 @@ void CopyTextToClipboard(const std::string& text);
 void Vibrator(int millisecond);
 bool CheckAndroidPermission(const std::string& permission);
 
-}  // namespace CommonUtils
+// ---- questions for other kinds of phone
+bool IsIphoneXAboveDivice();
+void ShowAppleSystemCommentDialog();
+inline bool IsPad() { return false; }
+bool NotOnThisPhone();  // says so in the log, and answers no
+
+}  // namespace ZorvSDK::CommonUtils
+
+namespace CommonUtils = ZorvSDK::CommonUtils;

@@ -80,7 +80,7 @@ void HomeScreen::OnListBuilt(int gameIndex) {
         ComplianceGate::CheckAgain(Attribution::FindList);
         if (std::exchange(Board().isNewDay, false)) BeginDay();
     } else if (gameIndex == clues) {
-        ComplianceGate::CheckAgain(Attribution::HomeList);
+        ComplianceGate::CheckAgain(Attribution::ClueList);
     }
     guides->Begin();
 }

@@ -9,37 +9,29 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/node.h"
-#include "engine/scene/scenes.h"
 #include "game/platform/ads_manager.h"
 #include "game/platform/ads_state_manager.h"
+#include "game/platform/kept_panel.h"
 
 static constexpr float IntervalTime = 0.5f, WaitTime = 5;
 static constexpr const char* closing = "closing";
 
-void AdLoadingUI::Open(const std::string& source, Handler<RewardType> successAction, Handler<> failAction,
-                       std::optional<Handler<RewardType>> closedAction) {
-    if (!open) {
-        const auto made = Template("Platform/AdLoading").Make();
-        open = made ? made->Get<AdLoadingUI>() : nullptr;
-    }
-    if (open)
-        return open->Init({source, std::move(successAction), std::move(failAction), std::move(closedAction)});
+void AdLoadingUI::ShowAdLoading(const std::string& source, RewardHandle successAction, Handler<> failAction,
+                                std::optional<RewardHandle> closedAction) {
+    if (KeptPanel::Make(adLoading, "Platform/AdLoading"))
+        return adLoading->Init(source, std::move(successAction), std::move(failAction),
+                               std::move(closedAction));
     CallAfter(IntervalTime, [fail = std::move(failAction)] {  // an answer never comes inside the question
         if (fail.IsAlive()) fail();
     });
 }
 
-void AdLoadingUI::Init(Request request) {
+void AdLoadingUI::Init(const std::string& source, RewardHandle successAction, Handler<> failAction,
+                       std::optional<RewardHandle> closedAction) {
     GiveUp();  // whoever waited before
-    CancelAfter(closing);
-    waiting = std::move(request);
+    waiting = Request{source, std::move(successAction), std::move(failAction), std::move(closedAction)};
     _currentTime = _stepTime = 0;
-    Tweens::Kill(moveParent.Get());
-    moveParent->SetLocalPosition({});
-    node->SetActive(false);  // so that it opens anew
-    node->SetActive(true);
-    node->SetAsLastSibling();
+    Show();
 }
 
 void AdLoadingUI::OnFrame() {
@@ -50,23 +42,22 @@ void AdLoadingUI::OnFrame() {
     timeText->SetText(Format("{}", std::lround(std::min(_currentTime, WaitTime))));
 
     if (_currentTime >= WaitTime) {
-        After(
-            0.5f, [this] { Hide(); }, closing);
+        HideSoon();
         GiveUp();
     } else if (_stepTime > IntervalTime) {
         _stepTime = 0;
         if (!ZorvSDK::AdsManager::IsAvailableRewardVideo()) return;
-        After(
-            0.5f, [this] { Hide(); }, closing);
+        HideSoon();
         const Request ready = *std::exchange(waiting, {});
-        if (ready.success.IsAlive())
-            ADSStateManager::ShowRewardAd(ready.source, ready.success, ready.fail, ready.closed);
+        if (ready._successAction.IsAlive())
+            ADSStateManager::ShowRewardAd(ready._source, ready._successAction, ready._failAction,
+                                          ready._closedAction);
     }
 }
 
 void AdLoadingUI::GiveUp() {
     const std::optional<Request> request = std::exchange(waiting, {});
-    if (request && request->fail.IsAlive()) request->fail();
+    if (request && request->_failAction.IsAlive()) request->_failAction();
 }
 
 void AdLoadingUI::Click() {
@@ -74,7 +65,15 @@ void AdLoadingUI::Click() {
     GiveUp();
 }
 
+void AdLoadingUI::Show() {
+    CancelAfter(closing);
+    KeptPanel::Show(*node, moveParent);
+}
+void AdLoadingUI::HideSoon() {
+    const auto hide = [this] { Hide(); };
+    After(0.5f, hide, closing);
+}
 void AdLoadingUI::Hide() {
     CancelAfter(closing);
-    MoveLocalY(moveParent, 2560, 0.2f).SetEase(Ease::InBack).OnComplete([this] { node->SetActive(false); });
+    KeptPanel::Hide(*node, moveParent);
 }

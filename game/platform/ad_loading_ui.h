@@ -12,27 +12,31 @@ class Text;
 // "A video is on its way": asks for one every half second, and gives up after five.
 class AdLoadingUI : public Component {
 public:
-    static void Open(const std::string& source, Handler<RewardType> successAction, Handler<> failAction,
-                     std::optional<Handler<RewardType>> closedAction = {});
+    // Opens the scene's own panel, which is made on first use.
+    static void ShowAdLoading(const std::string& source, RewardHandle successAction, Handler<> failAction,
+                              std::optional<RewardHandle> closedAction = {});
 
+    void Init(const std::string& source, RewardHandle successAction, Handler<> failAction,
+              std::optional<RewardHandle> closedAction = {});
     void Click();  // the player won't wait
     void ClickClose() { Click(); }
 
 private:
     struct Request {
-        std::string source;
-        Handler<RewardType> success;
-        Handler<> fail;
-        std::optional<Handler<RewardType>> closed;
+        std::string _source;
+        RewardHandle _successAction;
+        Handler<> _failAction;
+        std::optional<RewardHandle> _closedAction;
     };
 
     void OnFrame() override;
-    void Init(Request request);
     void GiveUp();
+    void Show();
+    void HideSoon();
     void Hide();
 
-    static inline Ref<AdLoadingUI> open;  // the scene's own, used again for every request
-    std::optional<Request> waiting;       // none once it is decided
+    static inline Ref<AdLoadingUI> adLoading;
+    std::optional<Request> waiting;  // none once it is decided
     float _currentTime = 0, _stepTime = 0;
 
     Ref<Node> moveParent;

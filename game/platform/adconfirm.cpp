@@ -3,26 +3,24 @@
 #include <utility>
 
 #include "engine/draw/text.h"
-#include "engine/motion/tween.h"
-#include "engine/scene/node.h"
+#include "game/platform/kept_panel.h"
+
+void Adconfirm::ShowAdConfirm(const std::string& words, std::function<void()> action) {
+    if (KeptPanel::Make(adConfirm, "Platform/AdConfirm")) adConfirm->init(words, std::move(action));
+}
 
 void Adconfirm::init(const std::string& words, std::function<void()> action) {
     tips->SetText(words);
     curAction = std::move(action);
-    Tweens::Kill(moveParent.Get());
-    moveParent->SetLocalPosition({});
-    node->SetActive(true);
+    KeptPanel::Show(*node, moveParent);
 }
 
 void Adconfirm::Click() {
-    if (const auto action = std::exchange(curAction, {})) action();
-    Hide();
+    const auto action = std::move(curAction);
+    ClickClose();
+    if (action) action();
 }
 void Adconfirm::ClickClose() {
     curAction = {};
-    Hide();
-}
-
-void Adconfirm::Hide() {
-    MoveLocalY(moveParent, 2560, 0.2f).SetEase(Ease::InBack).OnComplete([this] { node->SetActive(false); });
+    KeptPanel::Hide(*node, moveParent);
 }

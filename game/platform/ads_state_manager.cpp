@@ -26,14 +26,14 @@ void ADSStateManager::OnCreate() {
 void ADSStateManager::OnStart() { AdsStateMonitor(); }
 
 // ---- requests
-void ADSStateManager::ShowRewardAd(const std::string& placement, Handler<RewardType> success, Handler<> fail,
-                                   std::optional<Handler<RewardType>> closed) {
+void ADSStateManager::ShowRewardAd(const std::string& placement, RewardHandle success, Handler<> fail,
+                                   std::optional<RewardHandle> closed) {
     TGAEvent::TrackRewardVideoEvent("reward_trigger", RewardTypeName(currentADSRewardType));
     Log::Write(Format("reward_trigger:{}", RewardTypeName(currentADSRewardType)));
     if (!AdsManager::IsAvailableRewardVideo()) {
         Log::Write("激励广告没有准备好");
         TGAEvent::RewardADErrorCodeEvent(placement, "302");
-        AdLoadingUI::Open(placement, std::move(success), std::move(fail), std::move(closed));
+        AdLoadingUI::ShowAdLoading(placement, std::move(success), std::move(fail), std::move(closed));
         return;
     }
     EndVideo(RewardedClosedCallBack);  // whoever asked before gets nothing any more
@@ -44,7 +44,7 @@ void ADSStateManager::ShowRewardAd(const std::string& placement, Handler<RewardT
     TGAEvent::TrackRewardVideoEvent("reward_open", "1");
 }
 
-bool ADSStateManager::ShowInterstitial(const std::string& placement, Handler<InterstitialType> closed) {
+bool ADSStateManager::ShowInterstitial(const std::string& placement, InterstitialHandle closed) {
     InterstitialClosedCallBack.Set(std::move(closed));
     if (!AdsManager::IsAvailableInterstitial()) {
         TGAEvent::InterstitialADErrorCodeEvent(placement, "302");
@@ -57,13 +57,20 @@ bool ADSStateManager::ShowInterstitial(const std::string& placement, Handler<Int
 void ADSStateManager::ShowBanner(bool isTop) { AdsManager::ShowBanner(isTop); }
 void ADSStateManager::HideBanner() { AdsManager::HideBanner(); }
 
-// ---- what becomes of them
-static void Note(const char* line) { Log::Write(line); }
+void ADSStateManager::RequestPermissions(const std::function<void()>& goOn) {
+    Log::Write("RequestPermissions=========>");
+    if (goOn) goOn();
+}
+void ADSStateManager::PermissionRequestCallback(std::string str) {
+    Log::Write("PermissionRequestCallback ==>" + str);
+    if (const auto waiting = std::exchange(callback, {})) waiting();
+}
 
+// ---- what becomes of them
 void ADSStateManager::AdsStateMonitor() {
     AdsManager& ads = *AdsManager::instance;
     const auto note = [&](Event<>& event, const char* line) {
-        event.Add(Handler<>(this, [line] { Note(line); }));
+        event.Add(Handler<>(this, [line] { Log::Write(line); }));
     };
     const auto click = [&](Event<>& event, void (*track)(const std::string&), const char* name) {
         event.Add(Handler<>(this, [track, name] { track(name); }));
@@ -106,11 +113,13 @@ void ADSStateManager::OnBannerShown() { BannerShewCallBack.Raise(); }
 void ADSStateManager::OnInterstitialOpen() {
     Log::Write("插屏广告打开");
     TGAEvent::TrackInterstitialADEvent("interstitial_open", "");
+    Log::Write("interstitial_open");
     AudioManager::PauseMusic();
 }
 
 void ADSStateManager::OnInterstitialClose() {
     TGAEvent::TrackInterstitialADEvent("interstitial_impression", "");
+    Log::Write("interstitial_impression");
     Log::Write("插屏广告关闭");
     CountOneMore("interstitial_frequency");
     InterstitialClosedCallBack.Raise(currentInterType);
@@ -125,6 +134,7 @@ void ADSStateManager::OnRewardLoaded() {
 
 void ADSStateManager::OnRewardOpen() {
     TGAEvent::TrackRewardVideoEvent("reward_open", "");
+    Log::Write("reward_open:");
     Log::Write("激励打开");
     TGAEvent::TrackCommonEvent("reward_open");
     AudioManager::PauseMusic();
@@ -140,6 +150,7 @@ void ADSStateManager::EndVideo(Event<RewardType>& outcome) {
 
 void ADSStateManager::OnRewardComplete() {
     TGAEvent::TrackRewardVideoEvent("reward_imperssion", RewardTypeName(currentADSRewardType));
+    Log::Write("reward_imperssion:");
     Log::Write("激励观看完成");
     CountOneMore("reward_frequency");
     EndVideo(RewardedCompletedCallBack);

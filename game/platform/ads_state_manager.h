@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -27,12 +28,20 @@ public:
     // One request at a time: its handlers replace those of the one before. Each ends in one call at most:
     // `success` for a video watched to its end, `closed` for one that wasn't, `fail` when none came or the
     // player gave up waiting.
-    static void ShowRewardAd(const std::string& placement, Handler<RewardType> success, Handler<> fail,
-                             std::optional<Handler<RewardType>> closed = {});
+    static void ShowRewardAd(const std::string& placement, RewardHandle success, Handler<> fail,
+                             std::optional<RewardHandle> closed = {});
     // False when there is none to show; `closed` then isn't called.
-    static bool ShowInterstitial(const std::string& placement, Handler<InterstitialType> closed);
+    static bool ShowInterstitial(const std::string& placement, InterstitialHandle closed);
+    static void LoadInterstitial() {}  // this phone loads them unasked
     static void ShowBanner(bool isTop);
     static void HideBanner();
+
+    // Every request goes through here first. Adverts on this phone need no permission, so it goes on at once.
+    static void RequestPermissions(const std::function<void()>& goOn);
+    // Where a phone that does ask gives its answer, and what waits for it.
+    void PermissionRequestCallback(std::string str);
+    void ReadPermissionRequestCallback(std::string str) { PermissionRequestCallback(std::move(str)); }
+    std::function<void()> callback;
 
 private:
     void OnCreate() override;
@@ -48,4 +57,6 @@ private:
     void OnRewardComplete();
     void OnRewardInterrupt();
     void OnRewardPlayError();
+
+    CALLS(PermissionRequestCallback, ReadPermissionRequestCallback)
 };

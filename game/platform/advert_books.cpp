@@ -1,5 +1,6 @@
 #include "game/platform/advert_books.h"
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/dates.h"
@@ -39,6 +40,10 @@ void AdvertBooks::Impression(std::string data) {
     const float ecpm = static_cast<float>(NumberIn(advert, "ecpm"));
     AddToFirstDay(ecpm);
     const std::string kind = TextIn(advert, "adtype");
-    if (kind == "inter") AddToTotal(ecpm, "interIndex", "totalEcpm", "inter_ecpm");
-    if (kind == "reward") AddToTotal(ecpm, "rewardIndex", "rewardtotalEcpm", "reward_ecpm");
+    if (kind == "inter") {
+        Log::Write(Format("inter ecpm: {}", ecpm));
+        AddToTotal(ecpm, "interIndex", "totalEcpm", "inter_ecpm");
+    } else if (kind == "reward") {
+        AddToTotal(ecpm, "rewardIndex", "rewardtotalEcpm", "reward_ecpm");
+    }
 }

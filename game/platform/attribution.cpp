@@ -10,18 +10,27 @@
 #include "game/platform/key_event_mgr.h"
 #include "game/platform/tga_event.h"
 
+std::optional<AFresult> AFresult::Read(const std::string& reply) {
+    const Json answer = ParseJson(reply);
+    const Json& network = ValueIn(ValueIn(answer, "records"), "af");
+    if (!network.is_string()) return {};
+    return AFresult{TextIn(answer, "code"), TextIn(answer, "msg"), {TextOf(network)}};
+}
+
 namespace Attribution {
 
-bool Learn(const std::string& network, Source source) {
-    if (!Preferences::GetString("fcmNetWork").empty()) return false;
+void Learn(const std::string& network, Source source) {
+    if (!Preferences::GetString("fcmNetWork").empty()) return;
     if (source >= Request) Log::Write("CheckFCMSwitch channel 1111:" + network);
+    if (source == Request)
+        TGAEvent::GetAttributionPostEvent("get_attribution_post",
+                                          network.find("organic") != network.npos ? "failed" : "success");
     // Without an answer the player counts as one who came alone, but has no class of their own.
     const bool guessed = source == OwnGuess;
     TGAEvent::TrackUserUpdateProperty("localsetnetwork", guessed ? "self" : network);
     Preferences::SetString("fcmNetWork", guessed ? "organic" : network);
     ComplianceGate::CheckFCM(guessed ? "" : network, source);
     TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
-    return true;
 }
 
 // ---- the phone's answer
@@ -43,41 +52,41 @@ void OnAnswer(std::string attribution) {
     const Json answer = ParseJson(attribution);
     const Json& info = ValueIn(answer, "info");
     if (!info.is_object()) return;
-    const std::string result = TextIn(info, "result");
-    KeyEventMgr::ReceiveTracker(TextIn(info, "spreadname"));
+    const std::string result = TextIn(info, "result"), spreadurl = TextIn(info, "spreadurl"),
+                      spreadname = TextIn(info, "spreadname");
+    KeyEventMgr::ReceiveTracker(spreadname);
+    Log::Write("热云归因数据222222" + spreadname);
+    Log::Write("热云归因数据111111" + spreadurl);
+    Log::Write("热云归因数据333333" + result);
 
-    std::string network = NetworkName(result, TextIn(info, "spreadurl"));
+    std::string network = NetworkName(result, spreadurl);
     const std::string& known = ScenePath::Instance->grc_system;
     if (!known.empty() && known.find(network) == known.npos) network = "olduser";
     Preferences::SetString("adjustNetWork", network);
+    ComplianceGate::setDownloadDialog(network);
     Learn(result, Phone);
 }
 
 // ---- the service's answer
 
-static std::string Question() {
-    return JsonText({{"storid", Settings::Get("storeId")}, {"idfa", ""}, {"md5_idfa", ""}, {"af_ua", ""}});
-}
-
 Task<> GetAttributionPostRequest() {
     Log::Write("start GetAttributionPostRequest func");
-    const WebResponse reply =
-        co_await Web::Send(JsonPost(Settings::Get("attribution") + "/olap/dts/open/checkAf", Question(), 5));
+    const Json question{{"storid", Settings::Get("storeId")}, {"idfa", ""}, {"md5_idfa", ""}, {"af_ua", ""}};
+    Log::Write(JsonText(question));
+    return Post(Settings::Get("attribution") + "/olap/dts/open/checkAf", question);
+}
+
+Task<> Post(std::string url, Json postData) {
+    const WebResponse reply = co_await Web::Send(JsonPost(url, JsonText(postData), 5));
     if (!reply.Ok()) {
         Log::Error("GetAttributionRequest fail  :" + reply.error);
         co_return;
     }
     Log::Write("GetAttributionRequest success :" + reply.body);
-    const Json answer = ParseJson(reply.body);
-    const Json& network = ValueIn(ValueIn(answer, "records"), "af");
-    if (!network.is_string()) {
+    if (const auto result = AFresult::Read(reply.body))
+        Learn(result->records.af, Request);
+    else
         Log::Error("GetAttributionRequest == null");
-        co_return;
-    }
-    const std::string name = TextOf(network);
-    if (Learn(name, Request))
-        TGAEvent::GetAttributionPostEvent("get_attribution_post",
-                                          name.find("organic") != name.npos ? "failed" : "success");
 }
 
 int checkIDFAState() { return -10; }

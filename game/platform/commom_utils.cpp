@@ -8,12 +8,17 @@ static std::string Ask(std::string_view method, const std::vector<std::string>& 
     return Device::Call("com.vellora.tools.CommonUtils", method, arguments);
 }
 
+void Vibrator(int millisecond) { Ask("androidVibrator", {std::to_string(millisecond)}); }
+void CopyTextToClipboard(const std::string& text) { Ask("androidCopyText", {text}); }
+bool CheckAndroidPermission(const std::string& permission) {
+    return Ask("androidCheckPermission", {permission}) == "true";
+}
 void RequestAndroidPermission(const std::string& permission) { Ask("requestPermission", {permission}); }
 void ShareInstagram(const std::string& path) { Ask("shareIns", {path}); }
 void ShareNative(const std::string& path, const std::string& title) {
     Ask("androidShareMore", {path, title});
 }
-void SaveVideo(const std::string& filePath) { Ask("androidInternalFile2External", {filePath}); }
+void SaveVideo(const std::string& filePath) { Ask("androidInternalFile2External", {filePath, ""}); }
 void CopyFile(const std::string& fromFile, const std::string& toFile) {
     Ask("androidCopyFile", {fromFile, toFile});
 }

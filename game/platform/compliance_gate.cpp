@@ -4,21 +4,27 @@
 #include <cctype>
 #include <optional>
 
+#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/c_func.h"
 #include "game/core/dates.h"
 #include "game/core/phone.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
 #include "game/platform/anti_addiction_mgr.h"
 #include "game/platform/attribution.h"
 #include "game/platform/channel_table.h"
+#include "game/platform/tga_event.h"
 
 namespace ComplianceGate {
 
 static bool waiting = false;
 
-void StartCheckFCM() { waiting = true; }
+void StartCheckFCM() {
+    Log::Write("waiting for the network: " + ScenePath::Instance->network);
+    waiting = true;
+}
 void StopCheckFCM() { waiting = false; }
 
 void Look() {
@@ -29,9 +35,8 @@ void Look() {
 }
 
 bool StartedBefore(const std::string& date) {
-    DateTime limit, first = Clock::Now();
-    Dates::Parse(Preferences::GetString("ltv0_Time"), first);
-    return Dates::Parse(date, limit) && first < limit;
+    DateTime limit;
+    return Dates::Parse(date, limit) && !SAUtil::DaysToFirstLoginDate(date);
 }
 
 static std::string ClassOf(std::string network) {
@@ -43,14 +48,16 @@ static std::string ClassOf(std::string network) {
 void CheckFCM(const std::string& netWork, int) {
     StopCheckFCM();
     Log::Write("Check FCM: " + netWork);
-    CheckFCMSwitch(ClassOf(netWork));
-    if (ScenePath::Instance->hasFCMSwitch && AntiAddictionMgr::instance)
+    if (CheckFCMSwitch(ClassOf(netWork)) && ScenePath::Instance->hasFCMSwitch && AntiAddictionMgr::instance)
         AntiAddictionMgr::instance->CheckCertifiction();
 }
 
 void CheckAgain(int source) {
     const std::string network = Preferences::GetString("fcmNetWork");
-    if (!network.empty()) CheckFCM(network, source);
+    if (network.empty()) return;
+    Log::Write("CheckFCMSwitch channel 3333333333333:" + network);
+    CheckFCM(network, source);
+    TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
 }
 
 // 1.2.3 is 123; nothing for a name that is no number without its points.
@@ -71,29 +78,35 @@ static std::optional<int> Entry(const char* table, const std::string& key) {
 }
 static bool Has(const char* table) { return !Preferences::GetString(table).empty(); }
 
-void CheckFCMSwitch(const std::string& temp) {
+bool CheckFCMSwitch(const std::string& temp) {
     ScenePath& board = *ScenePath::Instance;
-    if (!board.fcmtime.empty() && StartedBefore(board.fcmtime)) return AntiAddictionMgr::SetSystemSwitch(0);
+    if (StartedBefore(board.fcmtime)) {
+        AntiAddictionMgr::SetSystemSwitch(0);
+        return true;
+    }
 
     const std::string key = CommonUtils::GetChannelName() + temp;
     Log::Write("fcm_switch: " + Preferences::GetString("fcm_switch") + " key: " + key);
-    board.hasFCMSwitch = false;
-    if (Has("fcm_switch")) {
+    board.hasFCMSwitch = Has("fcm_switch");
+    if (board.hasFCMSwitch) {
         const auto on = Entry("fcm_switch", key);
-        if (!on) return;
+        if (!on) return false;
         AntiAddictionMgr::SetSystemSwitch(*on);
     }
+    const std::optional<int> version = VersionNumber();
+    Log::Write(Format("fcm_version: {} code: {} version: {}", Preferences::GetString("fcm_version"),
+                      CommonUtils::GetVerCode(), version.value_or(0)));
     if (Has("fcm_version")) {
-        const auto from = Entry("fcm_version", key), version = VersionNumber();
-        if (!from || !version) return;
+        const auto from = Entry("fcm_version", key);
+        if (!from || !version) return false;
         if (*version >= *from) AntiAddictionMgr::SetSystemSwitch(0);
     }
     if (Has("fcm_holiday")) {
         const auto holidays = Entry("fcm_holiday", key);
-        if (!holidays) return;
+        if (!holidays) return false;
         AntiAddictionMgr::SetHolidaySwitch(*holidays);
     }
-    board.hasFCMSwitch = Has("fcm_switch");
+    return true;
 }
 
 }  // namespace ComplianceGate

@@ -8,7 +8,9 @@ namespace ComplianceGate {
 // Decides with the network that brought the player, and if the server has rules at all, applies them.
 void CheckFCM(const std::string& netWork, int source);
 void CheckAgain(int source);  // with the known network, if there is one; the rules may have changed
-void CheckFCMSwitch(const std::string& temp);  // "Organic", "NonOrganic" or nothing
+// For "Organic", "NonOrganic" or nothing. False when a table doesn't say what holds for this installation.
+bool CheckFCMSwitch(const std::string& temp);
+inline void setDownloadDialog(const std::string& /*netWork*/) {}  // this phone's adverts never ask
 
 // Waits until the board knows the network.
 void StartCheckFCM();

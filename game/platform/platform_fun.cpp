@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/scene/node.h"
 #include "game/core/dates.h"
+#include "game/core/phone.h"
 
 namespace AndroidNativeCode {
 
@@ -14,11 +15,19 @@ void QQLogin() { Ask("qqLogin"); }
 void DouYinLogin() { Ask("DouYinLogin"); }
 void lauchShop() { Ask("startAppShop"); }
 void JumpToOppoStore() { Ask("onOppoJumpStore"); }
+void PelvoXiaoMiAgree() {
+    if (CommonUtils::GetChannelName() == "Xiaomi") Ask("onUserAgreed");
+}
 void PermissionGranted() {
     Log::Write("PermissionGranted");
     Ask("onPermissionGranted");
 }
-std::string getPackageName() { return Ask("getPackageName"); }
+int GetVersionCode() { return CommonUtils::GetVerCode(); }
+std::string getPackageName() {
+    const std::string name = Ask("getPackageName");
+    Log::Write("getPackageName: " + name);
+    return name;
+}
 
 }  // namespace AndroidNativeCode
 
@@ -27,6 +36,18 @@ std::string ExternalMethodManager::InvokeAndroidMethod(const std::string& method
     Log::Write("invokeAndroidMethod==" + methodName);
     return Device::Call("activity", methodName, args);
 }
+
+void PlatformFun::OnCreate() { node->SurviveScenes(); }
+
+int PlatformFun::GetVerCode() { return CommonUtils::GetVerCode(); }
+std::string PlatformFun::GetVerName() { return CommonUtils::GetVerName(); }
+std::string PlatformFun::GetChannelName() { return CommonUtils::GetChannelName(); }
+
+void PlatformFun::weChatLogin(std::string msg) { Device::Send("LoginController", "weChatLogin", msg); }
+void PlatformFun::LoginSucceeded(std::string userInfo) {
+    Device::Send("LoginController", "LoginSucceeded", userInfo);
+}
+void PlatformFun::LoginFailed(std::string res) { Device::Send("LoginController", "LoginFailed", res); }
 
 DateTime PlatformFun::ConvertLongToDateTime(int64_t seconds) {
     return Dates::AddSeconds({1970, 1, 1}, seconds + Clock::UtcOffsetSeconds());

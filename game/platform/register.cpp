@@ -18,6 +18,6 @@
 void RegisterPlatform() {
     Components::Add<ZorvSDK::AdsManager, ADSStateManager, RewardVideoButton, AdLoadingUI, Adconfirm,
                     ADSNotReadyPanel>();
-    Components::Add<KeyEventMgr, OMCommonData, AndroidPluginsMrg, PhoneLayer>();
+    Components::Add<KeyEventMgr, OMCommonData, PlatformFun, AndroidPluginsMrg, PhoneLayer>();
     Components::Add<AntiAddictionMgr, CertifictionPanel, PrivateUI, TrackAuthorizeController>();
 }

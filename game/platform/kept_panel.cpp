@@ -1,0 +1,17 @@
+#include "game/platform/kept_panel.h"
+
+#include "engine/motion/tween.h"
+#include "game/core/sa_util.h"
+
+void KeptPanel::Show(Node& panel, Ref<Node> moveParent) {
+    Tweens::Kill(moveParent.Get());
+    moveParent->SetLocalPosition({});
+    panel.SetActive(false);  // so that it opens anew
+    panel.SetActive(true);
+    panel.SetAsLastSibling();
+}
+
+void KeptPanel::Hide(Node& panel, Ref<Node> moveParent) {
+    Tweens::Kill(moveParent.Get());
+    SAUtil::HideWindowMove(moveParent, -2560, 0.2f, [&panel] { panel.SetActive(false); });
+}
