@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* usage = R"(usage: play [options]
   --headless               no window; screenshots still work
-  --size WIDTHxHEIGHT      of the window, in pixels
+  --size WIDTHxHEIGHT      of the window, in pixels; it shrinks to fit the display
   --profile FOLDER         where this player's files, preferences and log are kept
   --clock "2026-01-28 10:00:00"   a clock that is stepped, beginning at this local time
   --seed NUMBER            the same number gives the same chances

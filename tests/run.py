@@ -25,6 +25,10 @@ GAME = ROOT / 'build/release/puzzle'
 USUAL = ['--headless', '--size', '720x1280', '--clock', '2026-01-28 10:00:00', '--seed', '1']
 LONGEST = 600  # seconds for one journey or one share of the unit tests
 
+# The game goes on after a mistake in its own code or content; a journey doesn't.
+MISTAKE = re.compile(r'^(?:ERROR|WARNING) .*(?:empty reference|\.(?:scene|clip|skeleton|particles):\d|no template|no scene'
+                     r"|there is no|has no (?:animation|skin|slot)|which isn't there|nobody hears).*", re.M)
+
 
 def serve_content():
     """The built content, as the resource server has it; the address."""
@@ -89,6 +93,8 @@ def journey(file, server):
                               '--script', script], cwd=profile)
         if status:
             return 0, 1, f'{file.relative_to(ROOT)}: exit status {status}\n{output}'
+    if mistakes := MISTAKE.findall((profile / 'player/log.txt').read_text(errors='replace')):
+        return 0, 1, '\n'.join([f'{file.relative_to(ROOT)}: the log tells of mistakes', *dict.fromkeys(mistakes)])
     return 1, 0, ''
 
 

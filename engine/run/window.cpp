@@ -38,6 +38,15 @@ void FitScreen() {
     Renderer::DrawAgain();
 }
 
+// A phone held upright is taller than most monitors.
+float ScaleToFitDisplay(const Window::Options& options) {
+    constexpr int titleBar = 64;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
+    return std::min(
+        {1.f, float(room.w) / float(options.width), float(room.h - titleBar) / float(options.height)});
+}
+
 // The one place where the window's y, which points down, is turned.
 Vec2 FromWindow(int x, int y) {
     int width = 0, height = 0;
@@ -88,7 +97,6 @@ void HandleWindow(const SDL_WindowEvent& event) {
             MainLoop::SetPaused(true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
-        case SDL_WINDOWEVENT_MAXIMIZED:
             MainLoop::SetPaused(false);
             break;
     }
@@ -150,9 +158,12 @@ bool Window::Open(const Options& options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
-    const Uint32 look = options.headless ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    // Like a phone's screen it keeps its size: scenes fit themselves to it once.
+    const Uint32 look = options.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
+    const float scale = options.headless ? 1 : ScaleToFitDisplay(options);
     state.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                    options.width, options.height, SDL_WINDOW_OPENGL | look);
+                                    int(float(options.width) * scale), int(float(options.height) * scale),
+                                    SDL_WINDOW_OPENGL | look);
     if (!state.window) return Fail("cannot be made");
     state.context = SDL_GL_CreateContext(state.window);
     if (!state.context) return Fail("no OpenGL ES 3");

@@ -63,3 +63,8 @@ void TeachRect::SetTarget(Ref<Node> target, float seconds, bool transparent) {
 bool TeachRect::IsRaycastLocationValid(Vec2 sp) const {
     return targetRT && !targetRT->ContainsCanvasPoint(sp);
 }
+
+void TeachRect::OnStart() {
+    constexpr float seconds = 0.4f;
+    if (firstTarget) SetTarget(firstTarget, seconds);
+}

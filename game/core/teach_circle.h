@@ -41,4 +41,10 @@ class TeachRect : public TeachSheet {
 public:
     void SetTarget(Ref<Node> target, float seconds, bool transparent = false);
     bool IsRaycastLocationValid(Vec2 sp) const override;
+
+private:
+    void OnStart() override;
+
+    Ref<Node> firstTarget;  // for a guide that needs no code
+    FIELDS_WITH(Spotlight, firstTarget)
 };
