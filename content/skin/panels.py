@@ -21,6 +21,7 @@ def build(out):
     divider.fill(rounded(0, 5, 400, 4, 2), '#ffffff', 0.8)
     divider.save(out, 'divider', border=(4, 0, 4, 0))
     ribbon('coral').save(out, 'ribbon', border=(150, 0, 150, 0))
+    ribbon('leaf').save(out, 'ribbon_festive', border=(150, 0, 150, 0))
     bubble(out)
 
 

@@ -15,6 +15,8 @@ ICONS = {
     'paw': '1f43e', 'flower': '1f33c', 'bee': '1f41d', 'suitcase': '1f9f3', 'map': '1f5fa',
     'headset': '1f3a7', 'question': '2753', 'person': '1f9d2', 'infinity': '267e', 'wand': '1fa84', 'chest': '1f9f0',
 }
+PRIZE = 336  # those that are also shown alone in the middle of the screen
+PRIZES = ['bulb', 'scan', 'clock', 'lantern', 'gift']
 
 
 def build(out):
@@ -22,6 +24,10 @@ def build(out):
         piece = Widget(ICON, ICON)
         piece.icon(code, ICON / 2, ICON / 2, ICON - 8, shade=0.3)
         piece.save(out, name)
+    for name in PRIZES:
+        piece = Widget(PRIZE, PRIZE)
+        piece.icon(ICONS[name], PRIZE / 2, PRIZE / 2, PRIZE - 16, shade=0.3)
+        piece.save(out, f'{name}_large')
     watering_can().save(out, 'water_can')
     signs(out)
     stars(out)
@@ -85,6 +91,7 @@ def stars(out):
     small.save(out, 'star_small')
     for name, won in (('star_on_large', True), ('star_off_large', False)):
         large_star(440, won).save(out, name)
+    large_star(440, True, ('#FF9A78', '#F4503A', '#D92F2A'), '#9E1F1A').save(out, 'star_festive_large')
 
 
 def hollow_star(size):
@@ -97,7 +104,7 @@ def hollow_star(size):
     return picture
 
 
-def large_star(size, won):
+def large_star(size, won, face=('#FFE873', '#FFC62E', '#FF9F1F'), lip='#CF7412'):
     piece = Widget(size, size)
     middle = size / 2
     tips = []
@@ -112,8 +119,8 @@ def large_star(size, won):
         piece.fill(shape, ['#EBD6B8', '#D9BE9C'])
         piece.fill(blurred(minus(shape, moved(shape, -size * 0.015, size * 0.03)), 3), '#A67C52', 0.45)
         return piece
-    piece.slab(shape, round(size * 0.035), '#CF7412')
-    piece.clay(shape, ['#FFE873', '#FFC62E', '#FF9F1F'], light='#FFFBD0', lit=0.85, dark='#D9541E', dim=0.5, depth=size * 0.05, blur=size * 0.045)
+    piece.slab(shape, round(size * 0.035), lip)
+    piece.clay(shape, list(face), light='#FFFBD0', lit=0.85, dark='#D9541E', dim=0.5, depth=size * 0.05, blur=size * 0.045)
     gleam = ellipse(middle + size * 0.12, middle - size * 0.16, size * 0.10, size * 0.055)
     turned = gleam.image.rotate(-38, expand=True, resample=paint.Image.BICUBIC)
     piece.fill(blurred(gleam._replace(image=turned, y=gleam.y - (turned.height - gleam.image.height) // 2), size * 0.012), '#ffffff', 0.65)

@@ -28,7 +28,7 @@ void BottomChip::SetChipHilight(bool isHilight) {
         ScaleTo(hilight, 1, 0.32f).SetEase(Ease::OutBack);
     }
     hilight->SetActive(isHilight);
-    if (isHilight && foundCard) card->SetSprite(foundCard);
+    if (foundCard) card->SetSprite(isHilight ? foundCard : openCard);
     chip->SetAlpha(isHilight ? foundAlpha : 1);
     if (currenScene != Story || !InPuzzle()) finished = isHilight;
 }

@@ -30,8 +30,8 @@ public:
 private:
     void Pulse(float by, float seconds, int vibrations);
 
-    Ref<Image> card;    // behind it all
-    Sprite foundCard;   // the card of a found thing
+    Ref<Image> card;  // behind it all
+    Sprite openCard, foundCard;
     Ref<Node> hilight;  // the tick
     Ref<Node> Choose;
     Ref<Text> nameText;
@@ -40,5 +40,5 @@ private:
     Tween pulse;
     Vec2 restingScale{1, 1};
 
-    FIELDS(chip, card, foundCard, hilight, Choose, nameText, currenScene)
+    FIELDS(chip, card, openCard, foundCard, hilight, Choose, nameText, currenScene)
 };

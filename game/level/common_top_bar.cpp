@@ -17,7 +17,9 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/level_in_play.h"
 #include "game/core/localize.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
+#include "game/level/finish_ui.h"
 #include "game/level/get_reward_panel.h"
 #include "game/level/next_playable_level.h"
 #include "game/level/panels.h"
@@ -27,6 +29,8 @@
 
 using GameDataManager::GameMode;
 using GameDataManager::unlimitedProps;
+
+static constexpr float tipSeconds = 3;
 
 static ScenePath& Board() { return *ScenePath::Instance; }
 static bool In(const char* scene) { return Scenes::Active() == scene; }
@@ -44,13 +48,17 @@ void CommonTopBar::OnCreate() {
 }
 
 void CommonTopBar::OnStart() {
-    countDownTimerRT->SetActive(IsTimed());
-    starsRT->SetActive(!IsTimed());
-    seekPropertyButton->node->SetActive(!IsTimed());
+    node->Get<Image>()->SetSprite(SAUtil::isWidthSreen() ? padBarSprite : phoneBarSprite);
+    if (IsTimed()) {
+        countDownTimerRT->SetActive(true);
+        for (const Ref<Node>& part : {starsRT, nextLvBtn, Ref<Node>(seekPropertyButton->node)})
+            part->SetActive(false);
+    }
     ScanRewardVideoButton->node->SetActive(In("GameScene1") && Preferences::GetInt("hasScan") != 0);
-    nextLvBtn->SetActive(finishedStars > 0 && !IsTimed());
-    Arrange(0);
+    Arrange();
     ListenToCounts();
+    onGettingPropsDynamicsCallBack = [this] { GettingPropsDynamics(); };
+    if (In("GameScene3") && LevelInPlay::Instance) LevelInPlay::Instance->SetTemplateProgressBarPosition();
     if (!In("GameScene1")) return;
     ResetProps();
     StartRoutine(CheckProps());
@@ -60,10 +68,9 @@ void CommonTopBar::OnDestroy() {
     if (std::exchange(isPropLocationMD, false)) TGAEvent::RewardADErrorCodeEvent("levelitem", "505");
 }
 
-// The stars take the room that the buttons leave them.
-void CommonTopBar::Arrange(float seconds) {
-    Tweens::Kill(starsRT.Get());
-    constexpr float side = 44, gap = 36;
+// The stars, or the clock, take the room that the buttons leave them.
+void CommonTopBar::Arrange() {
+    constexpr float side = 44, gap = 28, widestStars = 680;
     float right = side;
     for (const Ref<Node>& button : rightButtons) {
         if (!button->IsActiveSelf()) continue;
@@ -73,15 +80,9 @@ void CommonTopBar::Arrange(float seconds) {
     }
     const float left = side + backButton->Size().x + gap;
     const float room = node->Size().x - left - right;
-    const float width = std::min(room - 40, 700.f);
-    const Vec2 place{(left - right) / 2, starsRT->AnchoredPosition().y};
-    if (seconds > 0) {
-        MoveAnchored(starsRT, place, seconds).SetEase(Ease::OutBack);
-        SizeTo(starsRT, {width, starsRT->Size().y}, seconds).SetEase(Ease::OutBack);
-    } else {
-        starsRT->SetAnchoredPosition(place);
-        starsRT->SetSize({width, starsRT->Size().y});
-    }
+    starsRT->SetSize({std::min(room - gap, widestStars), starsRT->Size().y});
+    for (const Ref<Node>& middle : {starsRT, countDownTimerRT})
+        middle->SetAnchoredPosition({(left - right) / 2, middle->AnchoredPosition().y});
 }
 
 // ---- counts of props
@@ -133,7 +134,9 @@ void CommonTopBar::OnSeekPropertyButtonClick() {
     if (GameDataManager::GetTotalSeekPropertyNum() > 0) {
         AudioManager::PlayPropSound();
         if (clickPropertySuccessCallBack) clickPropertySuccessCallBack();
-    } else if (!LevelInPlay::Instance || !LevelInPlay::Instance->IsUsingProp()) {
+    } else if (In("GameScene2") && LevelInPlay::Instance && LevelInPlay::Instance->IsUsingProp()) {
+        return;
+    } else {
         seekPropertyButton->SetInteractable(false);  // until the video's end
     }
     PropRewardLocationMD();
@@ -141,11 +144,7 @@ void CommonTopBar::OnSeekPropertyButtonClick() {
 
 // ---- videos
 
-// However a video ends, the level goes on and the buttons live.
-void CommonTopBar::VideoEnded() {
-    seekPropertyButton->SetInteractable(true);
-    VideoReward::LevelGoesOn();
-}
+void CommonTopBar::VideoEnded() { seekPropertyButton->SetInteractable(true); }
 
 void CommonTopBar::RewardVideoNotAvailable() { VideoEnded(); }
 
@@ -212,32 +211,25 @@ void CommonTopBar::SetStars(int starNum, bool successTipEnableState) {
         star->SetActive(lit);
     }
     finishedStars = starNum;
-    if (nextLvBtn->IsActiveSelf() != (starNum > 0) && !IsTimed()) {
-        nextLvBtn->SetActive(starNum > 0);
-        Arrange(successTipEnableState ? 0.3f : 0);
-    }
+    nextLvBtn->Get<Image>()->SetSprite(starNum > 0 ? nextOpenSprite : nextClosedSprite);
+    nextLvBtn->Get<Button>()->SetCalling(starNum > 0);
     if (starNum <= 0 || !successTipEnableState || Board().newNewYearMode) return;
     NextPlayableLevel::Record();
-    if (!std::exchange(successTipShowed, true))
-        StartRoutine(ShowTip(Words("ID_CAN_NEXT_LEVEL", "可以去下一关啦")));
+    if (!std::exchange(successTipShowed, true)) ShowTip(Words("ID_CAN_NEXT_LEVEL", "可以去下一关啦"));
 }
 
 void CommonTopBar::OnClickNext() {
+    if (FinishUI::Instance && FinishUI::Instance->IsShown()) return;  // two fingers at once
     ResetProps();
     if (finishedStars > 0) {
         finishUIFromNextButton = true;
         TGAEvent::TrackUserCumulativeProperty("level_next_step", 1);
         TGAEvent::CommonTrackEvent("level_next_step");
         if (clickNextSuccessCallBack) clickNextSuccessCallBack(finishedStars);
-    } else if (!tip.IsRunning()) {
+    } else if (!std::exchange(failTipShowed, true)) {
         const bool lateStory = In("GameScene4") && Board().curItemData->stage >= 20;
-        tip = StartRoutine(ShowTip(lateStory ? "找齐一半物品才可以完成关卡"
-                                             : Words("ID_COMPLETE_HALF", "找到一半就可以过关啦")));
+        ShowTip(lateStory ? "找齐一半物品才可以完成关卡" : Words("ID_COMPLETE_HALF", "找到一半就可以过关啦"));
     }
-}
-
-void CommonTopBar::OnClickStars() {
-    if (finishedStars == 0) OnClickNext();
 }
 
 void CommonTopBar::OnClickSetting() {
@@ -245,11 +237,16 @@ void CommonTopBar::OnClickSetting() {
     Panels::ShowPausePanel();
 }
 
-Routine CommonTopBar::ShowTip(std::string words) {
+// A new tip gets its full time, whatever was left of the last one's.
+void CommonTopBar::ShowTip(const std::string& words) {
     tipContentText->SetText(words);
     tipGo->SetActive(true);
-    co_await Seconds(3);
-    tipGo->SetActive(false);
+    const auto hide = [this] {
+        tipGo->SetActive(false);
+        failTipShowed = false;
+    };
+    CancelAfter("tip");
+    After(tipSeconds, hide, "tip");
 }
 
 // ---- a nudge for who seems stuck
@@ -286,8 +283,9 @@ void CommonTopBar::ShowProps() {
     ResetProps();
     if (const auto motion = seekPropertyButton->node->GetInChildren<ClipPlayer>()) motion->Play("Swing");
     findTip->SetActive(true);
-    CallAfter(
-        3, [this] { findTip->SetActive(false); }, this);
+    const auto hide = [this] { findTip->SetActive(false); };
+    CancelAfter("nudge");
+    After(tipSeconds, hide, "nudge");
 }
 
 // ---- levels with a clock, or in the dark
@@ -299,7 +297,7 @@ void CommonTopBar::ShowTimerLbl() {
     countDownTimerRT->SetActive(clock);
     timeBtn->node->SetActive(clock);
     lightBtn->node->SetActive(Board().gameType == GameType::DarkMode);
-    Arrange(0);
+    Arrange();
 }
 
 void CommonTopBar::showCountDown(float seconds) {

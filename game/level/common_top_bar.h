@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/sprite.h"
 #include "engine/scene/routine.h"
 #include "game/core/screen_singleton.h"
 #include "game/platform/reward_type.h"
@@ -21,6 +22,7 @@ public:
     std::function<void(int stars)> clickNextSuccessCallBack;  // show the result
     std::function<void()> clickPropertySuccessCallBack;       // use one hint
 
+    std::function<void()> onGettingPropsDynamicsCallBack;  // call it when hints came another way
     bool finishUIFromNextButton = false;  // the player ended the level before everything was found
     Ref<StarTotal> allCountStar;          // the level hands it on to the result
 
@@ -31,10 +33,8 @@ public:
     void showCountDown(float seconds);
     void DisplayScanBtnBun(int num);
     void PropRewardLocationMD();  // a video is on offer: analytics hears of it once
-    void GettingPropsDynamics();  // hints came another way
 
     void OnClickNext();
-    void OnClickStars();  // tells how to earn the first one
     void OnSeekPropertyButtonClick();
     void OnClickSetting();
 
@@ -47,23 +47,26 @@ private:
     void OnStart() override;
     void OnDestroy() override;
 
-    void Arrange(float seconds);
+    void Arrange();
     void ListenToCounts();
     void DisplaySeekPropertyNum(int num);
     void DisplayClocknum(int num);
     void DisplayLightNum(int num);
     void VideoEnded();
-    Routine ShowTip(std::string words);
+    void ShowTip(const std::string& words);
+    void GettingPropsDynamics();
     Routine CheckProps();
     void ResetProps();
     void ShowProps();
 
+    Sprite phoneBarSprite, padBarSprite;
     Ref<Node> backButton;
     std::vector<Ref<Node>> rightButtons;  // from the right
     Ref<Node> starsRT;
     std::vector<Ref<Node>> stars;  // lit ones
     Ref<Image> progressFill;
-    Ref<Node> nextLvBtn;  // ends the level with the stars so far
+    Ref<Node> nextLvBtn;                      // ends the level with the stars so far
+    Sprite nextClosedSprite, nextOpenSprite;  // before and after the first star
     Ref<Node> tipGo;
     Ref<Text> tipContentText;
     Ref<Node> findTip;  // points at the hint button when the player seems stuck
@@ -77,14 +80,14 @@ private:
 
     int finishedStars = 0;
     bool successTipShowed = false;
-    RoutineHandle tip;              // "find more first"
+    bool failTipShowed = false;     // "find more first" is on the screen
     bool isPropLocationMD = false;  // an offer was reported and is still open
     double lastHintTime = 0;
     int hitErrorCount = 0;
 
-    FIELDS(allCountStar, backButton, rightButtons, starsRT, stars, progressFill, nextLvBtn, tipGo,
-           tipContentText, findTip, seekPropertyButton, seekPropertyNumText, seekPropertyVideoTagImage,
-           seekPropertyRewardVideoButton, ScanRewardVideoButton, timeBtn, lightBtn, countDownTimerRT,
-           CountDownLbl)
-    CALLS(OnClickNext, OnClickStars, OnSeekPropertyButtonClick, OnClickSetting)
+    FIELDS(allCountStar, phoneBarSprite, padBarSprite, nextClosedSprite, nextOpenSprite, backButton,
+           rightButtons, starsRT, stars, progressFill, nextLvBtn, tipGo, tipContentText, findTip,
+           seekPropertyButton, seekPropertyNumText, seekPropertyVideoTagImage, seekPropertyRewardVideoButton,
+           ScanRewardVideoButton, timeBtn, lightBtn, countDownTimerRT, CountDownLbl)
+    CALLS(OnClickNext, OnSeekPropertyButtonClick, OnClickSetting)
 };

@@ -5,8 +5,13 @@
 
 // The shop's offer: a hint for a video, whatever the player has already.
 class ConsumableRewardItem : public PropVideoButton {
-    int Count() const override { return 0; }
+public:
+    void OnRewardVideoButtonClick() { SetInteractable(false); }
+
+private:
     void Reward(RewardType) override {
         VideoReward::Give("shop", GetRewardPanel::Shop, 1, 0, GetRewardPanel::Hint);
     }
+
+    CALLS(OnRewardVideoButtonClick)
 };

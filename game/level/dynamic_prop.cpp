@@ -29,15 +29,13 @@ void DynamicProp::OnStart() {
     TGAEvent::RewardADLocationEvent("levelpao");
 }
 
-void DynamicProp::SetTouchable(bool on) { node->Get<Button>()->SetInteractable(on); }
-
 Routine DynamicProp::Appear() {
     selfCanvasGroup->interactable = false;
     node->SetAnchoredPosition(above);
     MoveAnchored(node, inPlace, 0.5f).SetEase(Ease::OutBack);
     co_await Seconds(0.5f);
     selfCanvasGroup->interactable = true;
-    countDownState = true;
+    StartCountDown();
 }
 
 static Colour ColourOf(float left) {
@@ -66,7 +64,7 @@ Routine DynamicProp::Disappear() {
 
 // It waits unseen for the video's end.
 void DynamicProp::OnDynamicPropClick() {
-    SetTouchable(false);
+    node->Get<Button>()->SetInteractable(false);
     selfCanvasGroup->alpha = 0;
     selfCanvasGroup->touchable = false;
     _isClickRewardVideoButton = true;
@@ -77,7 +75,8 @@ void DynamicProp::RewardVideoCompleted(RewardType kind) {
     if (kind != RewardType::DynamicReward) return;
     VideoReward::Give("dynamic", GetRewardPanel::Dynamic, ScenePath::Instance->dynamicPropWorth, 0,
                       GetRewardPanel::Hint);
-    if (CommonTopBar::Instance) CommonTopBar::Instance->GettingPropsDynamics();
+    if (const auto bar = CommonTopBar::Instance; bar && bar->onGettingPropsDynamicsCallBack)
+        bar->onGettingPropsDynamicsCallBack();
     Leave(1);
 }
 
@@ -86,7 +85,6 @@ void DynamicProp::RewardVideoClosed(RewardType kind) {
 }
 
 void DynamicProp::Leave(int nextWorth) {
-    VideoReward::LevelGoesOn();
     ScenePath::Instance->dynamicPropWorth = nextWorth;
     ScenePath::Instance->dynamicPropWaitTimerEnable = true;
     node->Destroy();

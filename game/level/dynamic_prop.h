@@ -3,7 +3,6 @@
 #include "engine/scene/routine.h"
 #include "game/platform/reward_type.h"
 
-class Button;
 class CanvasGroup;
 class Image;
 class Text;
@@ -13,6 +12,7 @@ class Text;
 class DynamicProp : public Component, public IRewardVideoButtonHandler {
 public:
     void OnDynamicPropClick();
+    void StartCountDown() { countDownState = true; }
     void PauseCountDown() { countDownEnable = false; }
 
     void RewardVideoNotAvailable() override { Leave(2); }
@@ -25,7 +25,6 @@ private:
     void OnDestroy() override;
     Routine Appear();
     Routine Disappear();
-    void SetTouchable(bool on);
     void Leave(int nextWorth);
 
     Ref<Image> countDownFillImage;

@@ -15,11 +15,13 @@ void ErrorMarker::StartCounting(Vec2 screenPoint) {
     if (LevelInPlay::Instance) LevelInPlay::Instance->SetUIEnabled(false);
     node->SetWorldPosition(Screen::ToCanvas(screenPoint) / 100);
     ShakePosition(node, 0.24f, 8, 25);
-    FillTo(ring, 0, duration).SetEase(Ease::Linear).OnComplete([this] { node->Destroy(); });
+    FillTo(ring, 0, duration).SetEase(Ease::Linear).OnComplete([this] {
+        if (LevelInPlay::Instance) LevelInPlay::Instance->SetUIEnabled(true);
+        node->Destroy();
+    });
 }
 
+// Also when the level is left meanwhile: the next one needs its markers.
 void ErrorMarker::OnDestroy() {
-    if (!counting) return;
-    isShowing = false;
-    if (LevelInPlay::Instance) LevelInPlay::Instance->SetUIEnabled(true);
+    if (counting) isShowing = false;
 }

@@ -10,6 +10,7 @@ public:
     static inline bool isShowing = false;
 
     void StartCounting(Vec2 screenPoint);  // pixels
+    void StartCountingGame4(Vec2 screenPoint) { StartCounting(screenPoint); }
 
 private:
     void OnDestroy() override;

@@ -6,15 +6,14 @@
 #include "engine/audio/audio_source.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
-#include "engine/device/device.h"
 #include "engine/draw/canvas_group.h"
+#include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/files/preferences.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/skeleton.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "game/core/audio_manager.h"
 #include "game/core/currency_mgr.h"
@@ -33,6 +32,7 @@
 #include "game/level/star_total.h"
 #include "game/level/story_level_in_play.h"
 #include "game/level/template_complete_particle.h"
+#include "game/platform/platform_fun.h"
 #include "game/platform/tga_event.h"
 
 static ScenePath& Board() { return *ScenePath::Instance; }
@@ -46,17 +46,11 @@ void FinishUI::OnCreate() {
     canvasGroup->touchable = false;
     sound = node->Add<AudioSource>();
     giftUI->onGone.Add(this, &FinishUI::OnGiftGone);
-}
-
-// What comes after the stars waits for the present to be taken or refused.
-void FinishUI::OnGiftGone() {
-    if (IsShown() && !reveal.IsRunning()) GoOn();
-}
-
-void FinishUI::GoOn() {
-    nextUnlock->CountUp();
-    GreetGarden();
-    CheckStoryGuide();
+    const bool festive = Board().newNewYearMode;
+    for (const Ref<Node>& star : stars) {
+        star->Get<Image>()->SetSprite(festive ? newyearStar : normalStar);
+        star->Parent()->Get<Image>()->SetSprite(festive ? newyearBgStar : normalBgStar);
+    }
 }
 
 bool FinishUI::IsShown() const { return canvasGroup->touchable; }
@@ -64,64 +58,82 @@ bool FinishUI::IsShown() const { return canvasGroup->touchable; }
 void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
     starCount = std::clamp(starCount, 0, 3);
     if (NewItemWindow::Instance) NewItemWindow::Instance->Show(1);
+    CheckStoryGuide();
     reviveOffer->SetUpRegion(starCount);
-    CheckCommentDialogState();
-    if (Board().gameType != GameType::QuesTion)
-        Preferences::SetInt("specialTimes", Preferences::GetInt("specialTimes") + 1);
+    CheckCommentDialogState(true);
+    const int specialTimes = Preferences::GetInt("specialTimes") + (Board().gameType != GameType::QuesTion);
+    Preferences::SetInt("specialTimes", specialTimes);
+    Log::Error(Format("{}", specialTimes));
     finisDelegate = std::move(FDelegate);
-    answered = false;
-    Device::Call("activity", "showPlayOverDialog", {Format("{}", starCount)});
     StopReveal();
+    ExternalMethodManager::InvokeAndroidMethod("showPlayOverDialog", {Format("{}", starCount)});
+
+    // From now on the level gets no tap: a second one on its bar would bring a second result.
+    canvasGroup->alpha = 0;
+    canvasGroup->touchable = true;
+    canvasGroup->interactable = false;
     reveal = StartRoutine(Show2(starCount, firstPerfectState));
 }
 
 void FinishUI::CheckStoryGuide() {
-    if (Board().allStarCount <= 14 || !Board().shouldSHowStoryGuide) return;
+    if (Board().allStarCount <= 14 || !Board().shouldSHowStoryGuide || LevelLists::game4FreeList.empty())
+        return;
     if (!std::exchange(Board().hasSHowStoryGuide, true)) storyGuide->Show();
 }
 
 // ---- the reveal
 
-void FinishUI::SetUpReveal(int starCount, bool firstPerfectState) {
+void FinishUI::SetUpWords(int starCount, bool firstPerfectState) {
     static constexpr const char* praise[] = {"再接再厉！", "不错哦！", "真厉害！", "太棒了！"};
     title->SetText(praise[starCount]);
-    starGain->SetText(Format("+{}", starCount));
-    starGain->node->Parent()->SetActive(!Board().ActivityMode);
+    if (Board().ActivityMode) {
+        activityTitle[0]->Get<Image>()->SetSprite(chrismasTitleImg);
+        activityTitle[1]->SetActive(false);
+        activityTitle[2]->SetActive(true);
+    }
     const bool snowmen =
         Board().ActivityMode && Board().curActivityLevelData && starCount == 3 && firstPerfectState;
     chrismasObj->node->Parent()->SetActive(snowmen);
     if (snowmen) chrismasObj->SetText(Format("+{}", Board().curActivityLevelData->snowManCount));
-    GardenTipPopPanel->SetActive(false);
-    nextUnlock->Show();
 
+    const auto found = LevelReport::FoundFlags();
+    levelText->SetText(NextUnlockCard::NameOf(*Board().curItemData));
+    foundText->SetText(Format("{}/{}", std::ranges::count(found, 1), found.size()));
+    foundText->node->Parent()->SetActive(!found.empty() && !snowmen);
+    nextText->SetText(LevelNavigation::Upcoming() ? "下一关" : "完成");
+    nextUnlock->Show(starCount);
+}
+
+void FinishUI::SetUpReveal(int starCount) {
+    GardenTipPopPanel->SetActive(false);
     if (allCountStar)
         allCountStar->Show(corners, Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
     giftUI->HideNow();
     canvasGroup->alpha = 1;
-    canvasGroup->touchable = true;
+    canvasGroup->interactable = true;
     const Vec2 screen = node->Size();
     moveAbleDialogue->SetScale(std::min({1.f, screen.x / dialogueRoom.x, screen.y / dialogueRoom.y}));
     moveAbleDialogue->SetLocalPosition({0, screen.y});
     for (const Ref<Node>& star : stars) star->SetScale(0);
     for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "qidai" : "tanqi", true);
-    SetButtons(false);
 }
 
 Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
     co_await Seconds(0.5f);
-    SetUpReveal(starCount, firstPerfectState);
-    if (starCount == 3) templateCompleteParticle->AllParticlePlay();
-    AudioManager::PlayWinSound();
+    perfect = starCount == 3;
+    SetUpWords(starCount, firstPerfectState);
+    SetUpReveal(starCount);
+    SetButtons(!perfect || !firstPerfectState);
+    if (perfect) templateCompleteParticle->AllParticlePlay();
+    if (starCount > 0) AudioManager::PlayWinSound();
     MoveLocalY(moveAbleDialogue, 0, 0.5f).SetEase(Ease::OutBack);
     OpenSpecialTab();
-    if (starCount == 3 && firstPerfectState && Board().allAdsEnableState) {
-        templateCompleteParticle->AllParticleStop();
-        giftUI->Show();
-        TGAEvent::TrackGiftShowEvent("gift_show");
-        TGAEvent::TrackUserCumulativeProperty("complete_template", 1);
+    if (perfect && firstPerfectState && Board().allAdsEnableState) {
+        OfferGift();
         co_await Seconds(0.3f);
     }
     SetButtons(true);
+    closeButton->SetInteractable(!giftUI->IsOpen());  // the present covers the other two
     ShowSpecialNextBtn();
     co_await Seconds(0.5f);
 
@@ -131,9 +143,27 @@ Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
     }
     for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "gaoxing" : "sangqi", true);
     co_await Seconds(0.5f);
-    if (giftUI->IsOpen()) co_return;
-    if (starCount == 3) templateCompleteParticle->AllParticlePlay();
-    GoOn();
+    GreetGarden();
+    if (!giftUI->IsOpen()) Celebrate();
+}
+
+void FinishUI::OfferGift() {
+    templateCompleteParticle->AllParticleStop();
+    giftUI->Block();
+    giftUI->Show();
+    TGAEvent::TrackGiftShowEvent("gift_show");
+    TGAEvent::TrackUserCumulativeProperty("complete_template", 1);
+}
+
+void FinishUI::OnGiftGone() {
+    closeButton->SetInteractable(true);
+    if (IsShown() && !reveal.IsRunning()) Celebrate();
+}
+
+// Nobody would see it behind the present.
+void FinishUI::Celebrate() {
+    if (perfect) templateCompleteParticle->AllParticlePlay();
+    nextUnlock->CountUp();
 }
 
 // A star falls into its place, the page shakes, and its likeness flies to the total.
@@ -158,7 +188,7 @@ void FinishUI::GreetGarden() {
 }
 
 void FinishUI::StopReveal() {
-    reveal.Stop();
+    StopRoutines();
     Tweens::Kill(canvasGroup.Get());
     Tweens::Kill(moveAbleDialogue.Get());
     for (const Ref<Node>& star : stars) Tweens::Kill(star.Get());
@@ -185,14 +215,13 @@ void FinishUI::SetButtons(bool on) {
     for (const Ref<Button>& button : {nextButton, backHomeButton, closeButton}) button->SetInteractable(on);
 }
 
-// One answer a result: the next scene is on its way.
-void FinishUI::Answer(FinishMsg message) {
-    if (!finisDelegate || std::exchange(answered, true)) return;
-    finisDelegate(message);
+// The level may hide the result while it listens.
+void FinishUI::Answer(FinishMsg message) const {
+    if (const FinisDelegate listener = finisDelegate) listener(message);
 }
 
 void FinishUI::OnNextBtnPush() {
-    if (answered) return;
+    if (Scenes::IsChanging()) return;  // a second tap would skip a level
     ScenePath::isPanelShowing = false;
     LevelReport::Continue();
     Board().isNextLevelFlag = 1;
@@ -201,7 +230,7 @@ void FinishUI::OnNextBtnPush() {
 }
 
 void FinishUI::OnBackHomeBtnPush() {
-    if (answered) return;
+    if (Scenes::IsChanging()) return;
     ScenePath::isPanelShowing = false;
     Board().isSpecialLevel = false;
     LevelReport::BackToMenu();
@@ -218,12 +247,10 @@ void FinishUI::OnCloseButtonClick() {
     Hide();
 }
 
-void FinishUI::ClickRebornBtn() {
-    reviveOffer->Stop();
-    Hide();
-}
+void FinishUI::ClickRebornBtn() { Hide(); }
 
 void FinishUI::RestartGame() {
+    if (Scenes::IsChanging()) return;
     Scenes::Load("GameScene4");
     LevelReport::TryAgain();
 }
@@ -236,17 +263,17 @@ void FinishUI::HideGuoQing() {
 
 // ---- the question for a rating, after the third result
 
-void FinishUI::CheckCommentDialogState() {
-    Log::Write(Format("{}返回首页评论框弹出状态", GameDataManager::commentDialogNeeded));
+void FinishUI::CheckCommentDialogState(bool newUser) {
+    Log::Write(Format("{}返回首页评论框弹出状态", GameDataManager::commentDialogNeeded ? "True" : "False"));
     if (!GameDataManager::commentDialogNeeded || !Board().commentDialogEnable) return;
     const bool third = ++Board().comboTemplateNum == 3;
     const bool again = Board().commentDialogShown;
-    if (third && (!again || Board().commentDialogLoop)) Panels::ShowCommentDialog(!again);
+    if (third && (again ? Board().commentDialogLoop : newUser)) Panels::ShowCommentDialog(!again);
 }
 
 // ---- question levels that wait for being opened
 
-static bool CheckUnlockSpecialGame() {
+bool FinishUI::CheckUnlockSpecialGame() {
     return std::ranges::any_of(MyDataSourceMgr::game1QuestionList, [](const LevelPtr& level) {
         return !GameDataManager::GetTemplateUnlockState(level->name, false);
     });

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/sprite.h"
 #include "engine/scene/routine.h"
 #include "game/core/screen_singleton.h"
 #include "game/level/finish_msg.h"
@@ -39,25 +40,28 @@ public:
 
     // A level's first completion, for analytics; needs no live screen.
     static void TrackModelCompleteEvent(int starCount);
+    static bool CheckUnlockSpecialGame();  // is a question level still closed?
 
 private:
     void OnCreate() override;
 
     Routine Show2(int starCount, bool firstPerfectState);
-    void SetUpReveal(int starCount, bool firstPerfectState);
+    void SetUpWords(int starCount, bool firstPerfectState);
+    void SetUpReveal(int starCount);
     Routine Land(Ref<Node> star, int index);
     void StopReveal();
     void GreetGarden();
+    void OfferGift();
     void OnGiftGone();
-    void GoOn();
+    void Celebrate();
 
     void CheckStoryGuide();
-    void CheckCommentDialogState();
+    void CheckCommentDialogState(bool newUser);
     void OpenSpecialTab();
     void HideSpecialTab();
     void ShowSpecialNextBtn();
     void SetButtons(bool on);
-    void Answer(FinishMsg message);
+    void Answer(FinishMsg message) const;
 
     Ref<Node> moveAbleDialogue;
     Ref<Node> corners;  // clear of notches
@@ -70,19 +74,28 @@ private:
     Ref<CommonWindow> storyGuide;
     Ref<TemplateCompleteParticle> templateCompleteParticle;
     std::vector<Ref<Skeleton>> friends;
-    Ref<Text> starGain, chrismasObj;  // this level's stars; a festival's snowmen
+    Ref<Text> levelText, foundText;  // what was played, and how much of it was found
+    Ref<Text> nextText;              // after the last level the button promises no other
     Ref<Node> GardenTipPopPanel;
+
+    // ---- festivals
+    Sprite normalStar, normalBgStar, newyearStar, newyearBgStar;
+    Ref<Text> chrismasObj;  // the snowmen won
+    Sprite chrismasTitleImg;
+    std::vector<Ref<Node>> activityTitle;                  // the ribbon, its usual words, the festival's
     Ref<Node> guoQingObj, specialTab, nextButton_Special;  // where a feature has added them
 
     Ref<CanvasGroup> canvasGroup;
     Ref<AudioSource> sound;
     FinisDelegate finisDelegate;
     RoutineHandle reveal;
-    bool answered = false;
+    bool perfect = false;
     float specialTabRest = 0;
 
     FIELDS(moveAbleDialogue, corners, stars, title, nextButton, backHomeButton, closeButton, giftUI,
-           nextUnlock, reviveOffer, storyGuide, templateCompleteParticle, friends, starGain, chrismasObj,
-           GardenTipPopPanel, guoQingObj, specialTab, nextButton_Special)
-    CALLS(OnNextBtnPush, OnBackHomeBtnPush, OnCloseButtonClick, ClickRebornBtn, RestartGame, Hide)
+           nextUnlock, reviveOffer, storyGuide, templateCompleteParticle, friends, levelText, foundText,
+           nextText, normalStar, normalBgStar, newyearStar, newyearBgStar, chrismasObj, chrismasTitleImg,
+           activityTitle, GardenTipPopPanel, guoQingObj, specialTab, nextButton_Special)
+    CALLS(OnNextBtnPush, OnBackHomeBtnPush, OnCloseButtonClick, ClickRebornBtn, RestartGame, Hide,
+          HideGuoQing)
 };

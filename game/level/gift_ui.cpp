@@ -66,6 +66,9 @@ void GiftUI::RewardVideoClosed(RewardType) {
 void GiftUI::RewardVideoCompleted(RewardType kind) {
     if (kind != RewardType::Finish) return SetButtons(true);
     HideNow();
-    VideoReward::Give("gift", GetRewardPanel::Win, gift, 0, GetRewardPanel::Hint);
-    onGone.Raise();
+    const auto panel = VideoReward::Give("gift", GetRewardPanel::Win, gift, 0, GetRewardPanel::Hint);
+    if (!panel) return onGone.Raise();
+    panel->clickCallBack = [self = Ref<GiftUI>(this)] {
+        if (self) self->onGone.Raise();
+    };
 }

@@ -4,13 +4,12 @@
 
 class Button;
 class CanvasGroup;
-class RewardVideoButton;
 class Text;
 
 // The present for a first perfect level: two hints for a video, or no, thanks.
 class GiftUI : public Component, public IRewardVideoButtonHandler {
 public:
-    Event<> onGone;  // refused, or watched
+    Event<> onGone;  // refused, or watched and its reward taken
 
     void Block();
     void Show();

@@ -25,11 +25,22 @@ std::string ModeTag() {
 int BestStars() {
     const std::string mode = ModeTag();
     const std::string& level = Board().templateName;
-    if (Board().storyMode || mode == "g4") return Game4DataManager::GetTemplateMaxStarNum(level);
+    if (mode == "g4") return Game4DataManager::GetTemplateMaxStarNum(level);
     if (mode == "g3") return Game3DataManager::GetTemplateMaxStarNum(level);
     if (mode == "g2") return Game2DataManager::GetTemplateMaxStarNum(level);
-    return LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : 0;
+    return mode == "g1" && LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : 0;
 }
+
+std::vector<int> FoundFlags() {
+    std::vector<int> flags;
+    if (LevelInPlay::Instance)
+        for (const std::string& item : Joined::Entries(LevelInPlay::Instance->findedItems, ','))
+            flags.push_back(CFunc::ObjToInt32(item));
+    return flags;
+}
+
+// A story's chapter may be a jigsaw, or two pictures to compare.
+static bool IsStoryPicture() { return Board().storyMode && (ModeTag() == "g2" || ModeTag() == "g3"); }
 
 // What all events of the running level share. Picture modes know a timed variant, the story doesn't.
 static TGAEvent::ModelEvent Describe(int stars) {
@@ -39,12 +50,10 @@ static TGAEvent::ModelEvent Describe(int stars) {
     event.templateStarNum = stars;
     event.templateLevelIndex = Board().curItemData->sequence;
     const bool timed = GameDataManager::currentGameMode != GameDataManager::GameMode::Normal;
-    event.gamemode = timed && !Board().storyMode && ModeTag() != "g4" ? "time" : "normal";
-    if (const auto level = LevelInPlay::Instance) {
+    event.gamemode = timed && ModeTag() != "g4" ? "time" : "normal";
+    event.findedItems = FoundFlags();
+    if (const auto level = LevelInPlay::Instance)
         event.duration = static_cast<float>(Clock::UnscaledSeconds()) - level->startTime;
-        for (const std::string& item : Joined::Entries(level->findedItems, ','))
-            event.findedItems.push_back(CFunc::ObjToInt32(item));
-    }
     if (const auto story = StoryLevelInPlay::Running()) {
         event.mode_name = story->getGameModeName();
         event.rebornTime = story->rebornTime;
@@ -63,24 +72,33 @@ static void AddProps(TGAEvent::ModelEvent& event) {
 void Continue() {
     const std::string mode = ModeTag();
     if (mode.empty()) return;
-    const bool picture = mode == "g2" || mode == "g3";
-    const char* name = picture && Board().storyMode ? "g4_continue" : nullptr;
-    if (!picture && Board().newNewYearMode) name = "newyear_continue";
+    if (IsStoryPicture()) {
+        TGAEvent::ModelEvent event = Describe(Game4DataManager::GetTemplateMaxStarNum(Board().templateName));
+        event.gamemode = "normal";
+        return TGAEvent::TrackModelEvent("g4_continue", event);
+    }
+    const bool festive = Board().newNewYearMode && (mode == "g1" || mode == "g4");
     const int stars =
         mode == "g4" && LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : BestStars();
-    TGAEvent::TrackModelEvent(name ? name : mode + "_continue", Describe(stars));
+    TGAEvent::TrackModelEvent(festive ? "newyear_continue" : mode + "_continue", Describe(stars));
 }
 
 void BackToMenu() {
-    if (const std::string mode = ModeTag(); !mode.empty())
-        TGAEvent::TrackModelEvent(mode + "_back_menu", Describe(BestStars()));
+    const std::string mode = ModeTag();
+    if (mode.empty()) return;
+    TGAEvent::ModelEvent event = Describe(BestStars());
+    if (mode == "g1") {  // analytics asks neither of find-items levels
+        event.gamemode = "normal";
+        event.duration = 0;
+    }
+    TGAEvent::TrackModelEvent(mode + "_back_menu", event);
 }
 
 void Complete(int starCount) {
     const std::string key = "TemplateCompletedState_" + Board().templateName;
     const bool done = GameDataManager::GetBoolFromPrefs(key, false);
     const std::string scene = ModeTag();
-    const std::string mode = Board().storyMode && (scene == "g2" || scene == "g3") ? "g4" : scene;
+    const std::string mode = IsStoryPicture() ? "g4" : scene;
 
     TGAEvent::ModelEvent event = Describe(starCount);
     AddProps(event);
@@ -93,6 +111,7 @@ void Complete(int starCount) {
         TGAEvent::TrackModelEvent(mode + "_complete", event);
         TGAEvent::TrackUserCumulativeProperty(
             mode == "g4" ? "g4_complete_times" : mode + "_complete_template", 1);
+        if (scene == "g2" && mode == "g4") TGAEvent::TrackUserCumulativeProperty("g2_complete_template", 1);
     }
     GameDataManager::SetBoolToPrefs(key, true);
 }

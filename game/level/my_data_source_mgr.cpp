@@ -11,6 +11,7 @@
 #include "game/core/game_events.h"
 #include "game/core/global_data.h"
 #include "game/core/joined.h"
+#include "game/core/level_progress.h"
 #include "game/core/localize.h"
 #include "game/core/scene_path.h"
 #include "game/core/table_load.h"
@@ -127,6 +128,7 @@ void AddHasUpdateList(LevelPtr data) {
 static void LoadFindItems(const Json& section) {
     LevelLists::game1FreeList = LevelTable::ReadLevels(section, "Local");
     Board().oldFreeCount = static_cast<int>(LevelLists::game1FreeList.size());
+    Game1DataManager::FirstSaveCollectionTotalStarNum(LevelLists::game1FreeList);
 
     // Without adverts nothing is handed out: everything that wants a video is out of reach.
     const bool handOut = Board().allAdsEnableState;

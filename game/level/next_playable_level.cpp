@@ -18,10 +18,11 @@ static void Keep(const char* key, int level) {
 }
 
 static void RecordStory(int next) {
+    const bool firstStage = Board().curItemData->stage == 1;
+    if (firstStage && Board().newUser && next == 2 && Preferences::GetInt("story1") == 0)
+        Preferences::SetInt("story1", 1);
+    Keep(firstStage ? "Game4CurrentLocalLevel" : "Game4Stage2CurrentLevel", next);
     if (Board().newUser) AdjustLog::storyGameReport();
-    if (Board().curItemData->stage != 1) return Keep("Game4Stage2CurrentLevel", next);
-    if (Board().newUser && next == 2 && Preferences::GetInt("story1") == 0) Preferences::SetInt("story1", 1);
-    Keep("Game4CurrentLocalLevel", next);
 }
 
 static void RecordFindItems(int next) {

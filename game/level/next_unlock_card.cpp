@@ -5,23 +5,28 @@
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
+#include "engine/files/files.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/finish_unlock_manager.h"
 #include "game/core/localize.h"
+#include "game/core/new_item_window.h"
 #include "game/core/scene_path.h"
+#include "game/level/level_navigation.h"
+#include "game/level/level_report.h"
 
 static constexpr Colour missing{0.85f, 0.25f, 0.16f, 1}, open{0.17f, 0.51f, 0.22f, 1};
 
 // The goal that this level has reached is still the first one; after this it is history.
-void NextUnlockCard::Show() {
-    const NeedUnlockItemInfo* goal = FinishUnlockManager::NextGoal();
+void NextUnlockCard::Show(int starCount) {
+    // Only the window for new things keeps what a goal promises.
+    const NeedUnlockItemInfo* goal = NewItemWindow::Instance ? FinishUnlockManager::NextGoal() : nullptr;
     goalPart->SetActive(goal != nullptr);
     levelPart->SetActive(!goal);
     if (goal)
         ShowGoal(*goal);
     else
-        ShowLevel();
+        ShowLevel(starCount);
     FinishUnlockManager::SequenceUnlockList();
 }
 
@@ -49,10 +54,24 @@ void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
     fill->SetFill(0);
 }
 
-void NextUnlockCard::ShowLevel() {
-    picture->SetTexture(
-        Sprite::BuiltIn("Game1Thumbnail/Bright/" + ScenePath::Instance->templateName).texture);
-    levelText->SetText(Format("第{}关", std::max(ScenePath::Instance->curItemData->sequence, 1)));
+std::string NextUnlockCard::NameOf(const JigSawItemData& level) {
+    const std::string title = level.ideaTitle.empty() ? level.Title() : level.ideaTitle;
+    return title.empty() ? Format("第{}关", std::max(level.sequence, 1)) : title;
+}
+
+void NextUnlockCard::ShowLevel(int starCount) {
+    const LevelPtr next = starCount > 0 ? LevelNavigation::Upcoming() : nullptr;
+    const JigSawItemData& level = next ? *next : *ScenePath::Instance->curItemData;
+    levelText->SetText(NameOf(level));
+    stateText->SetText(next ? "已解锁！" : starCount > 0 ? "已过关！" : "还没过关");
+    stateText->SetColour(starCount > 0 ? open : missing);
+
+    const std::string mode = ScenePath::Instance->storyMode ? "g4" : LevelReport::ModeTag();
+    const std::string path =
+        Format("Game{}Thumbnail/Bright/{}", mode.empty() ? '9' : mode.back(), level.name);
+    const bool hasPicture = Files::IsPlainName(level.name) && Sprite::Exists(path);
+    picture->node->SetActive(hasPicture);
+    if (hasPicture) picture->SetTexture(Sprite::BuiltIn(path).texture);
 }
 
 void NextUnlockCard::CountUp() {

@@ -1,21 +1,26 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/component.h"
 
 class Image;
 class RawImage;
 class Text;
+struct JigSawItemData;
 struct NeedUnlockItemInfo;
 
-// On the result: what the player's stars open next, and how many are missing. With nothing more to open it
-// shows the picture just played.
+// On the result: what the player's stars open next, and how many are missing. Where stars open nothing it
+// shows the level that this one has opened, and after the last one the picture just played.
 class NextUnlockCard : public Component {
 public:
-    void Show();
+    void Show(int starCount);
     void CountUp();  // the bar grows to where the stars are now
+
+    static std::string NameOf(const JigSawItemData& level);  // its title, else its number
 
 private:
     void ShowGoal(const NeedUnlockItemInfo& goal);
-    void ShowLevel();
+    void ShowLevel(int starCount);
 
     Ref<Node> goalPart;
     Ref<Image> item;
@@ -25,7 +30,7 @@ private:
 
     Ref<Node> levelPart;
     Ref<RawImage> picture;
-    Ref<Text> levelText;
+    Ref<Text> levelText, stateText;
 
-    FIELDS(goalPart, item, nameText, starText, fill, levelPart, picture, levelText)
+    FIELDS(goalPart, item, nameText, starText, fill, levelPart, picture, levelText, stateText)
 };

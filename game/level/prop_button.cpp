@@ -1,12 +1,36 @@
 #include "game/level/prop_button.h"
 
+#include "engine/draw/text.h"
+#include "engine/scene/node.h"
+#include "game/core/audio_manager.h"
 #include "game/level/get_reward_panel.h"
-#include "game/level/panels.h"
 #include "game/level/video_reward.h"
 
-void PropButton::Reward(RewardType kind) {
-    const bool timer = selfPropType == GameDataManager::PropType::Timer;
-    if (kind != (timer ? RewardType::Timer : RewardType::Seek)) return;
-    VideoReward::Give(timer ? "clock" : "prop", timer ? GetRewardPanel::Clock : GetRewardPanel::Prop,
-                      VideoReward::HintsPerVideo(), static_cast<int>(selfPropType), GetRewardPanel::Hint);
+using GameDataManager::PropType;
+
+void PropButton::OnStart() {
+    DisplayNum(0);
+    GameDataManager::OnSeekPropertyNumChanged.Add(this, &PropButton::DisplayNum);
+}
+
+// The number that comes along is that of hints, whatever this button spends.
+void PropButton::DisplayNum(int) {
+    ShowCount(GameDataManager::GetTotalPropertyNum(selfPropType), propNumText, propNumBgImage, videoTagImage);
+}
+
+void PropButton::OnPropButtonClick() {
+    if (GameDataManager::GetTotalPropertyNum(selfPropType) <= 0) return SetInteractable(false);
+    AudioManager::PlayPropSound();
+    GameDataManager::ExecuteUsePropSuccessEvent(selfPropType);
+    DisplayNum(0);
+}
+
+void SeekPropButton::Reward(RewardType kind) {
+    if (kind == RewardType::Seek && selfPropType == PropType::Seek)
+        VideoReward::GiveProp("prop", GetRewardPanel::Prop, PropType::Seek);
+}
+
+void TimerPropButton::Reward(RewardType kind) {
+    if (kind == RewardType::Timer && selfPropType == PropType::Timer)
+        VideoReward::GiveProp("clock", GetRewardPanel::Clock, PropType::Timer);
 }

@@ -2,12 +2,32 @@
 #include "game/core/game_data_manager.h"
 #include "game/level/prop_video_button.h"
 
-// A prop of timed find-items levels: hints, or more time. A video brings hints in both cases.
+// A prop of timed find-items levels: a tap spends one, or plays a video when there is none left.
 class PropButton : public PropVideoButton {
-    int Count() const override { return GameDataManager::GetTotalPropertyNum(selfPropType); }
-    void Use() override { GameDataManager::ExecuteUsePropSuccessEvent(selfPropType); }
-    void Reward(RewardType kind) override;
+public:
+    void OnPropButtonClick();
+
+protected:
+    void Reward(RewardType) override {}
 
     GameDataManager::PropType selfPropType = GameDataManager::PropType::Seek;
-    FIELDS_WITH(PropVideoButton, selfPropType)
+
+private:
+    void OnStart() override;
+    void DisplayNum(int);
+
+    Ref<Text> propNumText;
+    Ref<Node> propNumBgImage, videoTagImage;
+
+    FIELDS_WITH(PropVideoButton, selfPropType, propNumText, propNumBgImage, videoTagImage)
+    CALLS(OnPropButtonClick)
+};
+
+class SeekPropButton : public PropButton {
+    void Reward(RewardType kind) override;
+};
+
+// Its video brings hints too, in the picture of a clock.
+class TimerPropButton : public PropButton {
+    void Reward(RewardType kind) override;
 };

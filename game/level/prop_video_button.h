@@ -3,36 +3,25 @@
 #include "game/platform/reward_type.h"
 
 class Button;
-class Node;
 class RewardVideoButton;
 class Text;
 
-// A button that spends one prop a tap, and plays a video for the next one when there is none left.
+// A button whose video brings a prop. It rests from the tap to the video's end, whatever that is.
 class PropVideoButton : public Component, public IRewardVideoButtonHandler {
 public:
-    void OnPropButtonClick();
-
-    void RewardVideoNotAvailable() override;
+    void RewardVideoNotAvailable() override { SetInteractable(true); }
     void RewardVideoCompleted(RewardType kind) override;
     void RewardVideoClosed(RewardType kind) override;
 
 protected:
-    virtual int Count() const;             // of hints unless told otherwise
-    virtual void Use() {}                  // one prop
-    virtual void Reward(RewardType kind);  // the video was watched
+    virtual void Reward(RewardType kind);  // the video was watched; hints unless told otherwise
 
     void OnCreate() override;
-    void OnStart() override;
-
-private:
-    void DisplayNum(int num);
     void SetInteractable(bool on);
+    // With none left the tag shows, and the same tap plays a video. Each of the three parts may be missing.
+    void ShowCount(int num, Ref<Text> label, Ref<Node> background, Ref<Node> videoTag);
 
-    Ref<Text> propNumText;  // these may be missing
-    Ref<Node> videoTagImage;
-    Ref<Button> selfButton;
-    Ref<RewardVideoButton> selfRewardVideoButton;
+    Ref<RewardVideoButton> selfRewardVideoButton;  // the node's own unless the scene names another
 
-    FIELDS(propNumText, videoTagImage)
-    CALLS(OnPropButtonClick)
+    FIELDS(selfRewardVideoButton)
 };

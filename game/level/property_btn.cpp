@@ -1,5 +1,6 @@
 #include "game/level/property_btn.h"
 
+#include "engine/draw/text.h"
 #include "engine/scene/node.h"
 #include "game/core/scene_path.h"
 #include "game/level/get_reward_panel.h"
@@ -7,8 +8,18 @@
 #include "game/platform/tga_event.h"
 
 void PropertyBtn::OnStart() {
-    PropVideoButton::OnStart();
+    DisplaySeekPropertyNum(GameDataManager::GetTotalSeekPropertyNum());
+    GameDataManager::OnSeekPropertyNumChanged.Add(this, &PropertyBtn::DisplaySeekPropertyNum);
     node->SetActive(ScenePath::Instance->allAdsEnableState);
+}
+
+void PropertyBtn::DisplaySeekPropertyNum(int num) {
+    if (seekPropertyNumText)
+        ShowCount(num, seekPropertyNumText, seekPropertyNumBgImage, seekPropertyVideoTagImage);
+}
+
+void PropertyBtn::OnSeekPropertyButtonClick() {
+    if (GameDataManager::GetTotalSeekPropertyNum() <= 0) SetInteractable(false);
 }
 
 void PropertyBtn::Reward(RewardType kind) {

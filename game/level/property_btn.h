@@ -7,7 +7,16 @@ public:
     static inline int foodItemID = 0;               // the snack whose video was asked for
     static inline void (*playLottery)() = nullptr;  // set by the lottery
 
+    void OnSeekPropertyButtonClick();
+
 private:
     void OnStart() override;
+    void DisplaySeekPropertyNum(int num);
     void Reward(RewardType kind) override;
+
+    Ref<Text> seekPropertyNumText;  // without it the video is on offer however many hints there are
+    Ref<Node> seekPropertyNumBgImage, seekPropertyVideoTagImage;
+
+    FIELDS_WITH(PropVideoButton, seekPropertyNumText, seekPropertyNumBgImage, seekPropertyVideoTagImage)
+    CALLS(OnSeekPropertyButtonClick)
 };

@@ -24,7 +24,9 @@
 void RegisterLevel() {
     Components::Add<GameStateHub>();
     Components::Add<CommonTopBar, BottomChip, BottomChipRewardBtn, ErrorMarker, ErrorIndicator>();
-    Components::Add<PropButton, PropertyBtn, BottomProp, ConsumableRewardItem, DynamicProp, GetRewardPanel>();
+    Components::Add<PropButton, SeekPropButton, TimerPropButton, PropertyBtn, BottomProp,
+                    ConsumableRewardItem>();
+    Components::Add<DynamicProp, GetRewardPanel>();
     Components::Add<FinishUI, StarTotal, GiftUI, NextUnlockCard, ReviveOffer, CommonWindow>();
     Components::Add<TemplateCompleteParticle, ShowStarPartcile>();
 }

@@ -11,35 +11,34 @@
 #include "game/level/story_level_in_play.h"
 
 static constexpr float timeToDecide = 3;
+static constexpr float timeToArrive = 1;  // the result's, until the offer can be seen
 
-static void SetActive(const std::vector<Ref<Node>>& nodes, bool on) {
-    for (const Ref<Node>& node : nodes) node->SetActive(on);
-}
-
-void ReviveOffer::Show(bool offer) {
-    SetActive(offered, offer);
-    SetActive(usual, !offer);
-}
-
-bool ReviveOffer::SetUpRegion(int stars) {
+void ReviveOffer::SetUpRegion(int startCount) {
     Stop();
     const auto story = StoryLevelInPlay::Running();
-    const bool offer = story && story->reBorn;
-    Show(offer);
-    if (offer) {
+    const bool reborn = story && story->reBorn;
+    const bool timed = story && story->gameType == StoryLevelInPlay::timed;
+    reStartBG->SetActive(reborn);
+    for (const Ref<Node>& part : usual) part->SetActive(!reborn);
+    nextButton->SetActive(!reborn && !timed);
+    backHomeButton->SetActive(!reborn && !timed);
+    RestartBtn->SetActive(!reborn && timed && startCount == 0);
+    NextLevel->SetActive(!reborn && timed && startCount > 0);
+    closeButton->SetActive(!reborn && (!timed || startCount < 3));
+    if (reborn) {
         LevelReport::ReviveOffered();
-        countDown = StartRoutine(timerCountDown());
-    } else if (story && story->gameType == StoryLevelInPlay::timed) {
-        SetActive(leaving, false);
-        if (stars == 0) LevelReport::TimeOver();
-        closeButton->SetActive(stars < 3);
+        timerCountDownCortine = StartRoutine(timerCountDown());
+    } else if (timed && startCount == 0) {
+        LevelReport::TimeOver();
     }
-    return offer;
 }
 
-void ReviveOffer::Stop() { countDown.Stop(); }
+void ReviveOffer::Stop() { timerCountDownCortine.Stop(); }
 
 Routine ReviveOffer::timerCountDown() {
+    countDownTxt->SetText("3");
+    countDownSprite->SetFill(1);
+    co_await Seconds(timeToArrive);
     for (float left = timeToDecide; left > 0; left -= Clock::FrameTime()) {
         countDownTxt->SetText(Format("{}", static_cast<int>(std::ceil(left))));
         countDownSprite->SetFill(left / timeToDecide);

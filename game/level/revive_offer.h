@@ -10,21 +10,20 @@ class Text;
 // Time is up in a story level: three seconds to decide on going on. After that the level is lost.
 class ReviveOffer : public Component {
 public:
-    // Lays the result out for the running level; `stars` is 0 for a lost one. True while the offer stands.
-    bool SetUpRegion(int stars);
+    void SetUpRegion(int startCount);  // lays the result out for the running level; no stars: it is lost
     void Stop();
 
 private:
     Routine timerCountDown();
-    void Show(bool offer);
 
-    std::vector<Ref<Node>> offered;  // only while the offer stands
-    std::vector<Ref<Node>> usual;    // only without it
-    std::vector<Ref<Node>> leaving;  // next and home: not in timed levels, which end with the close button
-    Ref<Node> closeButton;
+    Ref<Node> reStartBG;           // the offer's own page
+    std::vector<Ref<Node>> usual;  // what it replaces
+    Ref<Node> nextButton, backHomeButton, closeButton;
+    Ref<Node> RestartBtn, NextLevel;  // in timed levels, instead of next and home
     Ref<Image> countDownSprite;
     Ref<Text> countDownTxt;
-    RoutineHandle countDown;
+    RoutineHandle timerCountDownCortine;
 
-    FIELDS(offered, usual, leaving, closeButton, countDownSprite, countDownTxt)
+    FIELDS(reStartBG, usual, nextButton, backHomeButton, closeButton, RestartBtn, NextLevel, countDownSprite,
+           countDownTxt)
 };

@@ -7,12 +7,12 @@
 
 static constexpr float unit = 100;  // canvas units in a world unit
 
-void ShowStarPartcile::OnEnable() {
-    if (!StarParticle) StarParticleObjIns();
+void ShowStarPartcile::StarParticleObjIns() {
+    if (!StarParticle) Build();
     if (StarParticle) StarParticle->Play();
 }
 
-void ShowStarPartcile::StarParticleObjIns() {
+void ShowStarPartcile::Build() {
     const auto shower = StarParticleObj.Make(node);
     if (!shower) return;
     shower->SetLocalPosition({0, 312});

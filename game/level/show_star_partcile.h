@@ -6,8 +6,12 @@ class Particles;
 
 // A sparkle above a thing, each time it shows; the wider the thing, the larger the sparks.
 class ShowStarPartcile : public Component {
-    void OnEnable() override;
+public:
     void StarParticleObjIns();
+
+private:
+    void OnEnable() override { StarParticleObjIns(); }
+    void Build();
 
     Ref<Particles> StarParticle;
     Template StarParticleObj;

@@ -38,12 +38,12 @@ void StarTotal::SetOut(Ref<Node> flying) {
     flying->SetActive(true);
     flying->SetScale(1);
     flying->SetParent(layer);
-    ScaleTo(flying, flying->Scale().x * 0.3f, 0.5f);
-    const auto arrive = [this, flying] { Arrive(flying); };
-    MoveWorld(flying, node->WorldPosition(), 0.5f).SetEase(Ease::InOutCubic).OnComplete(arrive);
+    ScaleTo(flying, flying->Scale().x * 0.3f, 0.4f);
+    const auto arrive = [this, flying] { StarFinishFly(flying); };
+    MoveWorld(flying, node->WorldPosition(), 0.5f).SetEase(Ease::Linear).OnComplete(arrive);
 }
 
-void StarTotal::Arrive(Ref<Node> flying) {
+void StarTotal::StarFinishFly(Ref<Node> flying) {
     flying->Destroy();
     number->SetText(Format("{}", ++shown));
     Tweens::Kill(node, true);

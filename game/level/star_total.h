@@ -15,7 +15,7 @@ public:
 
 private:
     void SetOut(Ref<Node> flying);
-    void Arrive(Ref<Node> flying);
+    void StarFinishFly(Ref<Node> flying);
 
     Ref<Text> number;
     Ref<Node> layer;

@@ -1,12 +1,16 @@
 #pragma once
 #include <string>
 
-// The end of a rewarded video, the same wherever it was offered.
+#include "game/core/game_data_manager.h"
+
+class GetRewardPanel;
+
+// A rewarded video was watched, wherever it was offered: analytics hears of it, the reward panel opens (see
+// there for source and kind), and the next advert has to wait.
 namespace VideoReward {
 
-// Watched: opens the reward panel (see GetRewardPanel for source and kind) and delays the next advert.
-void Give(const std::string& position, int source, int num, int icon, int kind);
+Ref<GetRewardPanel> Give(const std::string& position, int source, int num, int icon, int kind);
+void GiveProp(const std::string& position, int source, GameDataManager::PropType propType);
 int HintsPerVideo();
-void LevelGoesOn();  // the clock stood still meanwhile; call it however the video ended
 
 }  // namespace VideoReward
