@@ -2,6 +2,7 @@
 #include "engine/motion/register.h"
 #include "engine/ui/button.h"
 #include "game/core/game_data_manager.h"
+#include "game/core/level_in_play.h"
 #include "game/level/get_reward_panel.h"
 #include "game/level/interstitial_pacing.h"
 #include "game/level/register.h"
@@ -85,7 +86,7 @@ protected:
         Components::Add<Button>();
         Build(
             "Ads\n  + ADSStateManager\nHint\n  + Button onClick=Hint.OnPropButtonClick\n"
-            "  + PropButton\n  + RewardVideoButton adsRewardType=1\n");
+            "  + SeekPropButton\n  + RewardVideoButton adsRewardType=1\n");
         Frame();
         button = Stage::Find("Hint")->Get<Button>();
     }
@@ -112,6 +113,12 @@ TEST_F(PropTest, ATapIsOnePropOrOneVideo) {
 }
 
 TEST_F(PropTest, HoweverAVideoEndsTheButtonLives) {
+    struct Level : LevelInPlay {
+        int CheckStars() override { return 0; }
+        void RestartLevel() override {}
+    };
+    const auto level = button->node->Add<Level>();
+    level->countDown = true;
     struct Case {
         const char* answer;
         bool ready;
@@ -124,7 +131,18 @@ TEST_F(PropTest, HoweverAVideoEndsTheButtonLives) {
         if (*answer) ZorvSDK::AdsManager::instance->Callback(answer);
         Pass(6);
         EXPECT_TRUE(button->IsInteractable());
+        EXPECT_TRUE(level->countDown) << "the level's clock runs again";
     }
+}
+
+TEST_F(PropTest, HintsInThePocketDontCloseOtherOffers) {
+    GameDataManager::GetSeekProperty(3);
+    Build(
+        "Turn\n  + Button onClick=Turn.OnSeekPropertyButtonClick\n  + PropertyBtn\n"
+        "  + RewardVideoButton adsRewardType=17\n");
+    Frame();
+    Stage::Find("Turn")->Get<Button>()->Press();
+    EXPECT_EQ(Called("showRewardVideo lottery"), 1);
 }
 
 TEST_F(PropTest, ARewardIsCreditedOnceWhenItsPanelGoes) {
