@@ -10,7 +10,7 @@
 struct Service {
     struct Call {
         std::string type, payload, keys;
-        TaskSource<CloudReply> reply;
+        TaskSource<webRet> reply;
     };
     std::vector<Call> calls;
 
@@ -20,7 +20,7 @@ struct Service {
             return calls.back().reply.GetTask();
         };
     }
-    void Answer(const CloudReply& reply) { calls.back().reply.Finish(reply); }
+    void Answer(const webRet& reply) { calls.back().reply.Finish(reply); }
 };
 
 TEST_F(CoreTest, ChangesDuringAnUploadGoWithTheNext) {

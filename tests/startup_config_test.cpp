@@ -2,10 +2,12 @@
 
 #include "engine/core/random.h"
 #include "engine/device/device.h"
+#include "game/core/dates.h"
 #include "game/core/finish_unlock_manager.h"
 #include "game/startup/ab_data.h"
 #include "game/startup/ab_test.h"
 #include "game/startup/config_json.h"
+#include "game/startup/dated_activities.h"
 #include "game/startup/main_url.h"
 #include "game/startup/remote_config.h"
 #include "game/startup/switch_snapshot.h"
@@ -80,6 +82,34 @@ TEST_F(ConfigTest, GroupsAreDrawnOnceByWeight) {
         first += ABTest::CalcABTestType("70", "group") == 0;
     }
     EXPECT_NEAR(first, 1400, 100);
+}
+
+TEST_F(ConfigTest, OnlyListedStoresTryOutOtherConfigurations) {
+    const Json tests = {{"test_channelname", "Oppo|Vivo|Meizu"}, {"ab_remote_config_weight", "100|0_0"}};
+    for (const auto& [store, group] : std::initializer_list<std::pair<const char*, int>>{
+             {"Oppo", 0}, {"Vivo", 2}, {"Meizu", -1}, {"Huawei", -1}, {"", -1}, {"apple", 0}}) {
+        Preferences::Delete("RemoteConfigABTestType");
+        Settings::Set("channel", store);
+        EXPECT_EQ(ABTest::DrawRemoteConfigGroup(tests), group) << store;
+    }
+}
+
+TEST_F(ConfigTest, TheFirstCalendarThatIsOnTodayCounts) {
+    const auto day = [](int fromToday) {
+        return Dates::ToText(Dates::AddSeconds(Clock::Now(), fromToday * 86400)).substr(0, 10);
+    };
+    const auto calendar = [&](int first, int last, const char* name) {
+        return Json{{"opentime", day(first)}, {"closetime", day(last)}, {"descrption", name}};
+    };
+    for (const char* broken : {"", "[]", "7", R"([{"opentime": "soon"}])"}) {
+        DatedActivities::SetDailyActivity(broken);
+        EXPECT_FALSE(Board().DailyActivity) << broken;
+    }
+    DatedActivities::SetDailyActivity(
+        JsonText(Json::array({calendar(-9, -1, "over"), calendar(1, 9, "to come"), calendar(0, 0, "today"),
+                              calendar(-9, 9, "long")})));
+    ASSERT_TRUE(Board().DailyActivity);
+    EXPECT_EQ(Board().DailyActivity->descrption, "today");
 }
 
 TEST_F(ConfigTest, ExperimentsFollowThePlayersId) {

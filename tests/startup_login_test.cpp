@@ -6,6 +6,7 @@
 #include "engine/scene/stage.h"
 #include "engine/web/web.h"
 #include "game/core/wipe.h"
+#include "game/startup/level_sync.h"
 #include "game/startup/login_controller.h"
 #include "tests/core_fixture.h"
 #include "tests/startup_service.h"
@@ -175,6 +176,36 @@ TEST_F(LoginTest, NothingCrossesAndNothingIsLost) {
                 ASSERT_TRUE(TextIn(record, "FindedItems").starts_with(who)) << level << " of " << who;
         }
     }
+}
+
+TEST_F(LoginTest, ALoginThatGaveUpLeavesNothingForTheNextAccount) {
+    Play("g1-00-001", "guests", 1);
+    std::vector<Mood> moods(7, Mood::Error);
+    moods.front() = Mood::Well;
+    service.Expect(moods);
+    ASSERT_FALSE(LogIn("anna"));
+    EXPECT_EQ(service.Requests(), 7) << "five steps, and only the first has a second try";
+    EXPECT_EQ(Preferences::GetInt("AutoLogin"), 0);
+
+    ASSERT_TRUE(LogIn("ben"));
+    SaveNow();
+    EXPECT_EQ(Found("ben", "g1-00-001"), "guests");
+    EXPECT_TRUE(service.Get("anna").levels.empty());
+}
+
+// An automatic login ends while the player is away in the messaging app, choosing another account.
+TEST_F(LoginTest, ALoginOverAnotherSavesTheFirstOne) {
+    ASSERT_TRUE(LogIn("anna"));
+    Play("g4-00-001", "annas", 1);
+    std::vector<std::string> forgotten;
+    LevelSync::onStoryLevelReplaced.Add(
+        Handler<std::string>(&Stage::Root(), [&](std::string name) { forgotten.push_back(name); }));
+    BeginLogin("ben");
+    SaveNow();
+    LevelSync::onStoryLevelReplaced.Clear();
+    EXPECT_EQ(Found("anna", "g4-00-001"), "annas");
+    EXPECT_TRUE(service.Get("ben").levels.empty());
+    EXPECT_EQ(forgotten, std::vector<std::string>{"g4-00-001"});
 }
 
 TEST_F(LoginTest, OnlyADeletedAccountTakesTheProgressWithIt) {

@@ -47,7 +47,7 @@ struct tbl_hlist {
 };
 
 // What the web database answered.
-struct CloudReply {
+struct webRet {
     int64_t cid = 0;
     std::string state;  // "ok", or what went wrong
     std::string msg;    // to "save": the keys that the service failed to store, a|b|
@@ -87,7 +87,7 @@ public:
     void MarkAllChanged();  // levels at hand, so that the next save uploads them again
 
     // ---- the account. `Send` is the web-database client; without one nothing is sent and all stays queued.
-    using Client = std::function<Task<CloudReply>(std::string type, std::string payload, std::string keys)>;
+    using Client = std::function<Task<webRet>(std::string type, std::string payload, std::string keys)>;
     Client Send;
     void saveWebDB(const std::string& key, std::shared_ptr<tbl_db> record);  // replaces an older one
     void removeSaveList(const std::string& key);
@@ -108,10 +108,10 @@ private:
     void initList();
     void Note(const HistoryInfo& info);
 
-    void SaveOK(const CloudReply& reply, const std::string& keys);
-    void SaveOneHisOK(const CloudReply& reply, const std::string& name);
-    void ReadOneHisOK(const CloudReply& reply, const std::string& name);
-    void ReadOneUserOK(const CloudReply& reply);
+    void SaveOK(const webRet& reply, const std::string& keys);
+    void SaveOneHisOK(const webRet& reply, const std::string& name);
+    void ReadOneHisOK(const webRet& reply, const std::string& name);
+    void ReadOneUserOK(const webRet& reply);
     void Requeue(const std::string& keys);
     void StepDone();
     void StepFailed(GameEvents::Sync step, const std::string& name);

@@ -55,11 +55,11 @@ Task<> DB::saveToWeb() {
     savelist.clear();
     GameDataManager::setAddTempAddedCoin();
 
-    const CloudReply reply = co_await Send("save", JsonText(body), keys);
+    const webRet reply = co_await Send("save", JsonText(body), keys);
     SaveOK(reply, keys);
 }
 
-void DB::SaveOK(const CloudReply& reply, const std::string& keys) {
+void DB::SaveOK(const webRet& reply, const std::string& keys) {
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
     if (reply.cid > 0 && record.cid.Get() == 0) record.cid = reply.cid;
     Requeue(reply.state == "ok" ? reply.msg : keys);
@@ -105,11 +105,11 @@ void DB::StepFailed(GameEvents::Sync step, const std::string& name) {
 Task<> DB::saveOneHis(std::string name) {
     if (!Send) co_return;
     const Json body = {{tbl_history::hisID(name), getOneHistory(name)->ToJson()}};
-    const CloudReply reply = co_await Send("saveone", JsonText(body), name);
+    const webRet reply = co_await Send("saveone", JsonText(body), name);
     SaveOneHisOK(reply, name);
 }
 
-void DB::SaveOneHisOK(const CloudReply& reply, const std::string& name) {
+void DB::SaveOneHisOK(const webRet& reply, const std::string& name) {
     if (reply.state == "ok")
         StepDone();
     else
@@ -130,11 +130,11 @@ static std::string WithoutQuotedLists(std::string text) {
 
 Task<> DB::readOneHis(std::string name) {
     if (!Send) co_return;
-    const CloudReply reply = co_await Send("readone", name, name);
+    const webRet reply = co_await Send("readone", name, name);
     ReadOneHisOK(reply, name);
 }
 
-void DB::ReadOneHisOK(const CloudReply& reply, const std::string& name) {
+void DB::ReadOneHisOK(const webRet& reply, const std::string& name) {
     if (reply.state != "ok") return StepFailed(GameEvents::Sync::Download, name);
     const std::string text = WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data)));
     Log::Write("history:" + text);
@@ -154,11 +154,11 @@ void DB::ReadOneHisOK(const CloudReply& reply, const std::string& name) {
 Task<> DB::readUData() {
     if (!Send) co_return;
     removeSaveList("user_0");
-    const CloudReply reply = co_await Send("readudata", CFunc::GetRecordID(), "");
+    const webRet reply = co_await Send("readudata", CFunc::GetRecordID(), "");
     ReadOneUserOK(reply);
 }
 
-void DB::ReadOneUserOK(const CloudReply& reply) {
+void DB::ReadOneUserOK(const webRet& reply) {
     auto record = std::make_shared<UserInfo>();
     if (!record->Parse(CFunc::DecodeBase64(TextOf(reply.data)))) {
         Log::Error("data:the account record is unreadable");

@@ -25,13 +25,13 @@ std::string JsonToMd5(const Json& body) {
     return CFunc::CommonMD5(text + Settings::Get("accountKey"));
 }
 
-CloudReply Read(const std::string& text) {
+webRet Read(const std::string& text) {
     const Json json = ParseJson(text);
     if (!json.is_object()) {
         Log::Write(Format("{} bytes 返回处理失败.", text.size()));
         return {.state = "jsonError"};
     }
-    CloudReply reply{.state = TextIn(json, "state"), .msg = TextIn(json, "msg")};
+    webRet reply{.state = TextIn(json, "state"), .msg = TextIn(json, "msg")};
     Log::Write(Format("saveQueue ======= {} bytes, state {}", text.size(), reply.state));
     if (reply.state != webRetSate::ok) return reply;
     reply.cid = LongIn(json, "cid");
@@ -63,14 +63,14 @@ WebRequest CWebRequest::Request(const std::string& type, const std::string& db, 
             .timeout = kTimeout};
 }
 
-Task<CloudReply> CWebRequest::saveQueue(std::string type, std::string db, std::string keys) {
+Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::string keys) {
     const bool isSave = type == "save";
     // The second try is still this player's, even when another has logged in meanwhile.
     const UserInfo& player = *UserInfoMgr::Instance->userInfo;
     const Identity who{player.uid, player.cid};
 
     underWay++;
-    CloudReply reply;
+    webRet reply;
     for (bool again = true; again;) {
         const WebResponse answer = co_await Web::Send(Request(type, db, who));
         if (answer.Ok() && (isSave || answer.body.find("\"state\"") != std::string::npos)) {

@@ -17,7 +17,7 @@ class CWebRequest : public Component {
 public:
     // `db` is what the service shall get. `keys` name the records in it: when they can't be saved, they come
     // back in the reply's msg, each followed by '|'.
-    Task<CloudReply> saveQueue(std::string type, std::string db, std::string keys = "");
+    Task<webRet> saveQueue(std::string type, std::string db, std::string keys = "");
     // Once no request is on its way any more, second tries included.
     Task<> AllAnswered();
 

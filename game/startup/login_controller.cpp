@@ -19,6 +19,7 @@
 namespace {
 
 constexpr double AutoTime = 10;  // seconds between two saves to the account
+constexpr float kHomeIsBack = 0.3f;
 constexpr const char* kNotDeleted = "注销失败，请稍后再试";
 
 void Tell(const char* text) {
@@ -63,9 +64,9 @@ void LoginController::OnFocus(bool focused) {
         saveData(true);
 }
 
-Task<CloudReply> LoginController::Send(std::string type, std::string payload, std::string keys) {
+Task<webRet> LoginController::Send(std::string type, std::string payload, std::string keys) {
     const int then = session;
-    CloudReply reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
+    webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
     if (then != session) reply.cid = 0;  // it would mark the next player's record as the former one's
     co_return reply;
 }
@@ -151,14 +152,14 @@ void LoginController::ContinueLogin() { AutoUserData("commlogin", loginJson); }
 Task<> LoginController::AutoUserData(std::string type, std::string data) {
     const int mine = ++attempt;
     const std::string kind = loginType;
-    const CloudReply reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
+    const webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
     co_await sync->Ended();
     if (mine != attempt) co_return;
     loginType = kind;  // the player may have tapped another way meanwhile, and left it again
     LoginCallback(reply);
 }
 
-void LoginController::LoginCallback(const CloudReply& reply) {
+void LoginController::LoginCallback(const webRet& reply) {
     if (auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data))))
         return ReadAutoUserOK(std::move(*account));
     Tell("登录失败");
@@ -247,7 +248,9 @@ void LoginController::UpdateUIInfo() {
 
 void LoginController::GiveUp() {
     LeaveAccount();
-    if (!isUseLocal) ShowNewProgress();
+    if (isUseLocal) return;
+    ShowNewProgress();
+    After(kHomeIsBack, [] { Tell("登录失败"); });  // the first tip goes with the old home screen
 }
 
 // The home screen still shows what the former player had.
@@ -324,13 +327,13 @@ Task<> LoginController::RequestDeletion() {
     isDeleting = true;
     sync->OpenDeletingDialog();
     co_await webRequest->AllAnswered();
-    const CloudReply reply = co_await webRequest->saveQueue("dodeleteuser", loginJson);
+    const webRet reply = co_await webRequest->saveQueue("dodeleteuser", loginJson);
     isDeleting = false;
     DeleteUserLoginCallback(reply);
 }
 
 // Only an account that is really gone takes the progress on the device with it.
-void LoginController::DeleteUserLoginCallback(const CloudReply& reply) {
+void LoginController::DeleteUserLoginCallback(const webRet& reply) {
     if (reply.state == webRetSate::ok) return SAUtil::ClearAllRecordManual();
     sync->HideUpdateInfo();
     Tell(kNotDeleted);

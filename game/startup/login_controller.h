@@ -59,7 +59,7 @@ private:
 
     void Choose(const char* type, const char* event);
     Task<> AutoUserData(std::string type, std::string data);
-    void LoginCallback(const CloudReply& reply);
+    void LoginCallback(const webRet& reply);
     void ReadAutoUserOK(DBData account);
     bool IsUseLocalInfo() const;
     void KeepDevice();
@@ -72,10 +72,10 @@ private:
     void ForgetPlayer();
     void LeaveAccount();
     Task<> RequestDeletion();
-    void DeleteUserLoginCallback(const CloudReply& reply);
+    void DeleteUserLoginCallback(const webRet& reply);
     void DownloadTexture(const std::string& url);
     Task<> RequestIconTexture(std::string url);
-    Task<CloudReply> Send(std::string type, std::string payload, std::string keys);
+    Task<webRet> Send(std::string type, std::string payload, std::string keys);
     authdb KnownIdentity() const;  // of the last login; empty when there was none
 
     Ref<CWebRequest> webRequest;
