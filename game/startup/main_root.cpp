@@ -8,6 +8,7 @@
 #include "engine/scene/node.h"
 #include "engine/web/web.h"
 #include "game/core/dates.h"
+#include "game/core/former_records.h"
 #include "game/core/game_clock.h"
 #include "game/core/global_data.h"
 #include "game/core/localize.h"
@@ -37,6 +38,7 @@ void MainRoot::OnCreate() {
 
 Task<> MainRoot::Start() {
     GPLocalizeMgr::InitMultilanguage();
+    CAnalytics::InitAnalytic();
     Log::Write("<color=#5f769e>关闭Splash场景 --- 结束</color>");
     co_await StartNet();
 }
@@ -47,11 +49,28 @@ Task<> MainRoot::StartNet() {
     SplashController::Instance->LoadPkg();
     CAnalytics::AppStartEvent("load_cdn_pkg");
     Log::Write("<color=#5f769e>加载PKG --- 结束</color>");
+    CAnalytics::SendUserDay();
 }
 
 void MainRoot::GetGoogleId(std::string id) {
     googleId = std::move(id);
     Log::Write("AccountId:...");  // who the player is stays out of the log
+}
+
+void MainRoot::initPlayerData(UserData& device) {
+    const std::string channel = CommonUtils::GetChannelName();
+    if (channel.empty())
+        Log::Write("=================渠道为空================");
+    else if (device.channel != channel)
+        device.channel = channel;
+
+    if (device.isInit != 0) {
+        device.isInit = 0;
+        CAnalytics::WriteNewUser();
+    } else if (const int release = CommonUtils::GetVerCode(); device.now_release_no != release) {
+        device.now_release_no = release;
+        CAnalytics::WriteSingleAttrib("now_release_no", std::to_string(release));
+    }
 }
 
 // ---- the configuration file
@@ -127,6 +146,7 @@ void MainRoot::ApplyConfig() {
 
 void MainRoot::ApplyChannel() {
     const std::string channel = CommonUtils::GetChannelName();
+    CAnalytics::WriteSingleAttrib("channel2", channel);
     if (Preferences::GetString("CN_LoginTime").empty()) {
         Preferences::SetString("CN_LoginTime", Dates::ToText(Fun::Now()));
         Preferences::Save();

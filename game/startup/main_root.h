@@ -9,6 +9,7 @@
 #include "game/startup/config_json.h"
 
 class Bundle;
+class UserData;
 
 // Brings up the game's way to the resource server: first its configuration, then the packages that it names.
 class MainRoot : public Component {
@@ -21,7 +22,8 @@ public:
 
     bool MemLite() const { return mem <= 1024; }
     void GetGoogleId(std::string id);
-    void initPlayerData();  // notes the store and the app's version in the device's record
+    // Notes the store and the app's version in a device's record; the game itself keeps none.
+    static void initPlayerData(UserData& device);
 
     // From the server, else what it last told us; 1 when there is a configuration to go by.
     Task<int> LoadCdnConfig();
