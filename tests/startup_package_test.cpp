@@ -14,10 +14,11 @@ using TestPackage::Content, TestPackage::Number, TestPackage::Packed;
 class Packages : public testing::Test {
 protected:
     void SetUp() override {
-        folder = testing::TempDir() + "packages";
-        std::filesystem::remove_all(folder);
-        Files::SetFolders(folder, folder + "_temporary");
+        std::string pattern = testing::TempDir() + "packagesXXXXXX";  // tests run side by side
+        folder = mkdtemp(pattern.data());
+        Files::SetFolders(folder, folder + "/temporary");
     }
+    void TearDown() override { std::filesystem::remove_all(folder); }
     std::string At(const std::string& path) { return Files::Read(folder + "/" + path).value_or("(none)"); }
 
     std::string folder;
