@@ -53,7 +53,8 @@ void AudioManager::ResumeMusic() {
 }
 
 void AudioManager::Vibrate() {
-    if (Preferences::GetInt("vibrate_on", 1) == 1) CommonUtils::Vibrator(30);
+    // Off until the player asks for it, as the switch in the settings shows.
+    if (Preferences::GetInt("vibrate_on") == 1) CommonUtils::Vibrator(30);
 }
 
 void AudioManager::Play(size_t index) {
