@@ -5,6 +5,7 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/level_progress.h"
 #include "game/core/plain_sections.h"
+#include "game/level/level_navigation.h"
 
 // The web database: answers when the test says so, and remembers what came.
 struct Service {
@@ -169,12 +170,14 @@ static std::shared_ptr<UserInfo> FullAccount(int n) {
         value = value.is_string() ? Json(name + std::to_string(n)) : Json(n);
     fields["currentUseDecName"] = JsonText({{"idroom1bed", "bed" + std::to_string(n)}});
     fields["unlockDecName"] = "itemroom1bed,";
+    fields["allAdStoryState"] = n == 2 ? "" : "1,2|";
     account->Fill(fields);
     return account;
 }
 
 // The player goes on with a newer build on another phone, and comes back to this one.
 TEST_F(CoreTest, FieldsOfFeaturesThatArentHerePassThrough) {
+    AccountSections::Set({LevelNavigation::AdStoryAccount()});
     UserInfoMgr::Instance->UpdateUserInfo(FullAccount(2), false);
     Restart();
     const auto newer = FullAccount(5);
