@@ -5,7 +5,6 @@
 #include "game/core/scene_path.h"
 #include "game/platform/ads_manager.h"
 #include "game/platform/tga_event.h"
-#include "game/startup/enter_loading_panel.h"
 #include "game/startup/splash_controller.h"
 
 using ZorvSDK::AdsManager;
@@ -69,12 +68,4 @@ void SplashController::OnSplashAdFailed() {
 void SplashController::OnSplashAdLoaded() { Log::Write("ShowSplashAd222222:"); }
 void SplashController::OnSplashAdShown() { StartRoutine(loadSplashCortine()); }
 
-Routine SplashController::loadSplashCortine() {
-    ScenePath::Instance->isSplashIntoGallery = true;
-    for (float timer = 0; timer < kWait;) {
-        co_await Seconds(kTick);
-        timer += kTick;
-        prograssBar->RefreshProgress(timer / kBarTime);
-    }
-    CompleteLoading();
-}
+Routine SplashController::loadSplashCortine() { return FillBar(kWait, kBarTime); }

@@ -30,6 +30,7 @@ namespace {
 
 constexpr float kPause = 1.5f;  // with all set up, before the bar fills
 constexpr float kBarTime = 1.5f;
+constexpr float kTick = 0.015f;
 
 // These stores have adverts switched off from a version on.
 constexpr std::string_view kReviewingStores[] = {"Huawei", "Vivo", "Oppo"};
@@ -148,17 +149,17 @@ Routine SplashController::InitSplash() {
     SwitchSnapshot::Init();
     needSplashAd = DecideSplashAd();
     needSplashAd = false;  // decided on and reported, but never shown
-    ScenePath::Instance->isSplashIntoGallery = true;
-    for (float timer = 0; timer < kBarTime;) {
-        co_await Seconds(kTick);
-        timer += kTick;
-        prograssBar->RefreshProgress(timer / kBarTime);
-    }
-    CompleteLoading();
+    co_await FillBar(kBarTime, kBarTime);
     ExternalMethodManager::InvokeAndroidMethod("ShowNative");
 }
 
-void SplashController::CompleteLoading() {
+Routine SplashController::FillBar(float until, float barTime) {
+    ScenePath::Instance->isSplashIntoGallery = true;
+    for (float timer = 0; timer < until;) {
+        co_await Seconds(kTick);
+        timer += kTick;
+        prograssBar->RefreshProgress(timer / barTime);
+    }
     DataDownLoader::Instance->Init(config, remoteContentURL, false);
     loadComplete = true;
     allowSceneActivation();

@@ -38,8 +38,6 @@ public:
     void allowSceneActivation();
 
 private:
-    static constexpr float kTick = 0.015f;  // a step of the bar, seconds
-
     void OnCreate() override;
     void OnStart() override;
     void OnDestroy() override;
@@ -53,7 +51,7 @@ private:
     void RequestRemoteConfig();
     void IsUpdateTheLevelConfigurationTable(int localVersionNum);
     Routine InitSplash();
-    void CompleteLoading();
+    Routine FillBar(float until, float barTime);  // seconds; then the home screen may come
     static void HomeMD();
 
     bool DecideSplashAd();
