@@ -75,7 +75,6 @@ void ClearProgress(const std::string& name) {
 }
 
 void DeleteAllGame1Data() {
-    Files::FinishWrites();
     Files::Delete(Files::Persistent() + "/Game1");
     Log::Write("==========找一找：删除所有存储文件");
 }

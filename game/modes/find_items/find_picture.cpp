@@ -5,13 +5,15 @@
 #include "engine/draw/image.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/load_level_json.h"
 #include "game/startup/async_task_loader.h"
 
 namespace {
 
-constexpr const char* ground = "background";
-constexpr float reach = 1.5f, leastReach = 150;    // of a tap: times the thing's size, and picture pixels
+using LoadLevelJson::ground;
+
+constexpr float leastReach = 150;                  // of a tap, picture pixels
 constexpr float ringSize = 1.5f, leastRing = 200;  // times the thing's size, and canvas units
 
 }  // namespace
@@ -19,10 +21,11 @@ constexpr float ringSize = 1.5f, leastRing = 200;  // times the thing's size, an
 // ---- building
 
 // All pictures are decoded side by side.
-Task<bool> FindPicture::Build(std::string level) {
+Task<bool> FindPicture::Build(std::string level, Ref<FindVariant> variant) {
     levelName = level;
     std::vector<Task<bool>> loading;
-    for (const auto& [name, rect] : LoadLevelJson::levelData) loading.push_back(AddElement(name, rect));
+    for (const auto& [name, rect] : LoadLevelJson::levelData)
+        if (name == ground || variant->IsShown(name)) loading.push_back(AddElement(name, rect));
     bool complete = true;
     for (const Task<bool>& picture : loading) {
         const bool shown = co_await picture;
@@ -64,11 +67,15 @@ bool FindPicture::IsHit(const Node& element, Vec2 canvasPoint) {
     return element.Find("ChildRect")->ContainsCanvasPoint(canvasPoint);
 }
 
-// The element may be popping up under the scan, and be small for the moment.
+Vec2 FindPicture::FullSize(const Node& element) {
+    const LayerRect* rect = LoadLevelJson::Find(element.name);
+    return rect ? Vec2{rect->width, rect->height} : element.Size();
+}
+
 Ref<Node> FindPicture::Lift(const Node& element) const {
     const Ref<Node> copy = element.Copy(node);
     copy->SetAsLastSibling();
-    if (const LayerRect* rect = LoadLevelJson::Find(element.name)) copy->SetSize({rect->width, rect->height});
+    copy->SetSize(FullSize(element));
     return copy;
 }
 
@@ -78,7 +85,7 @@ Ref<Node> FindPicture::HilightSource(Ref<Node> element, float seconds) const {
     const Ref<Node> ring = ringTemplate.Make(node);
     ring->SetAnchoredPosition(element->AnchoredPosition());
     ring->SetSiblingIndex(element->SiblingIndex());
-    const Vec2 size = element->Size();
+    const Vec2 size = FullSize(*element);
     const float side = std::max(std::max(size.x, size.y) * ringSize, leastRing / node->Scale().x);
     ring->SetSize({0, 0});
     SizeTo(ring, {side, side}, seconds).SetEase(Ease::OutBack);
@@ -107,7 +114,7 @@ void FindPicture::Burst(Ref<Node> element) const {
 // A small tick stays at the thing's upper right corner.
 void FindPicture::MarkFound(Ref<Node> element, bool atOnce) const {
     const Ref<Node> mark = markTemplate.Make(node);
-    mark->SetAnchoredPosition(element->AnchoredPosition() + element->Size() * Vec2{0.34f, 0.34f});
+    mark->SetAnchoredPosition(element->AnchoredPosition() + FullSize(*element) * 0.34f);
     if (atOnce) return;
     mark->SetScale(0);
     ScaleTo(mark, 1, 0.32f).SetEase(Ease::OutBack);

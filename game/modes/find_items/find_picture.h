@@ -6,19 +6,23 @@
 #include "engine/scene/component.h"
 #include "engine/scene/scenes.h"
 
+class FindVariant;
 struct LayerRect;
 
 // The picture of a level with everything hidden in it, one element a thing, and the marks around what was
 // found.
 class FindPicture : public Component {
 public:
+    float reach = 1.5f;  // a tap finds a thing within a square so many times its size
+
     // Puts the layers of the level loaded last in their places; false when one of their pictures can't be
     // had.
-    Task<bool> Build(std::string levelName);
+    Task<bool> Build(std::string levelName, Ref<FindVariant> variant);
     Vec2 MapSize() const;  // at zoom 1
 
     Ref<Node> FindChip(const std::string& name) const;  // the element of that name
     static bool IsHit(const Node& element, Vec2 canvasPoint);
+    static Vec2 FullSize(const Node& element);  // also while it pops up under the scan
     Ref<Node> Lift(const Node& element) const;  // a copy in front of everything, at its full size
 
     // A ring that grows round an element, right behind it.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/audio_manager.h"
 #include "game/core/game_data_manager.h"
@@ -20,7 +19,7 @@ static Game1Controller& Level() { return *Game1Controller::instance; }
 // ---- the magnifier
 
 void FindTools::OnClickFindTool() {
-    if (Level().isAnimating || Game1Tutorial::IsRunning()) return;
+    if (Level().IsBusy() || Game1Tutorial::IsRunning()) return;
     Level().isAnimating = true;
     StartRoutine(FindRoutine());
 }
@@ -39,11 +38,11 @@ Routine FindTools::FindRoutine() {
         Spend();
         Level().SetUIEnabled(false);
         ScenePath::isPanelShowing = true;
-        if (MoveChipToViewport(target, 0.6f))
-            co_await Seconds(0.6f);
+        Level().finger->isMoveEnabled = Level().finger->isZoomEnabled = false;
+        if (MoveChipToViewport(target, 1))
+            co_await Seconds(1);
         else
             co_await NextFrame();
-        Level().finger->isMoveEnabled = Level().finger->isZoomEnabled = false;
         MaskHilightRectTransform(target);
         co_await Seconds(0.3f);
         Level().SetUIEnabled(true);
@@ -54,9 +53,8 @@ Routine FindTools::FindRoutine() {
 bool FindTools::MoveChipToViewport(Ref<Node> element, float seconds) {
     const auto finger = Level().finger;
     finger->Stop();
-    if (finger->IsRtInsideScreen(*element)) return false;
-    const Vec2 middle = finger->Window().Centre() - element->AnchoredPosition() * finger->curZoomFactor;
-    MoveAnchored(finger->targetPivot, finger->ClampPosition(middle), seconds).SetEase(Ease::InOutCubic);
+    if (finger->IsAtRest() && finger->IsRtInsideScreen(*element)) return false;
+    finger->RideTo(element->AnchoredPosition(), finger->curZoomFactor, seconds);
     return true;
 }
 
@@ -81,24 +79,33 @@ void FindTools::OnFound(const std::string& name) {
 
 // ---- the scan
 
-// Meanwhile the picture becomes small enough to be scanned from top to bottom.
 void FindTools::ScanItemClick() {
-    constexpr float delay = 0.3f;
-    const auto finger = Level().finger;
-    finger->Stop();
-    const float from = finger->curZoomFactor;
-    TweenNumber(
-        from, finger->minScale, delay,
-        [finger](float zoom) {
-            finger->SetZoom(zoom);
-            finger->targetPivot->SetAnchoredPosition(
-                finger->ClampPosition(finger->targetPivot->AnchoredPosition()));
-        },
-        this);
-    After(delay, [this] { DealyScan(); });
+    After(0.3f, [this] { DealyScan(); });
 }
 
+// The middle of the strip of that width in which most of the elements lie.
+static float BusiestStrip(const std::vector<Ref<Node>>& elements, float width) {
+    std::vector<float> places;
+    for (const Ref<Node>& element : elements) places.push_back(element->AnchoredPosition().x);
+    std::ranges::sort(places);
+    auto from = places.begin(), to = from;
+    for (auto first = places.begin(); first != places.end(); ++first)
+        if (const auto last = std::ranges::upper_bound(places, *first + width) - 1;
+            last - first > to - from) {
+            from = first;
+            to = last;
+        }
+    return (*from + *to) / 2;
+}
+
+// Before the beam arrives the picture becomes small, and turns to where there will be most to see.
 void FindTools::DealyScan() {
+    constexpr float margin = 120;  // at each side of the window
     AudioManager::PlayScanSoundSound();
-    scanBar->StartMove(Level().activeChips, Level().pivot->node);
+    scanBar->StartMove(Level().AskedNow(), Level().pivot->node);
+    const auto finger = Level().finger;
+    const std::vector<Ref<Node>> coming = scanBar->NotShownYet();
+    if (!finger->isZoomEnabled || coming.empty()) return;
+    const float width = (finger->Window().width - 2 * margin) / finger->minScale;
+    finger->RideTo({BusiestStrip(coming, width), 0}, finger->minScale, 0.45f);
 }

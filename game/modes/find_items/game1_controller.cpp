@@ -10,6 +10,7 @@
 #include "engine/draw/image.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
+#include "engine/motion/clip_player.h"
 #include "engine/motion/tween.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/joined.h"
@@ -23,22 +24,29 @@
 #include "game/level/level_navigation.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
+#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/item_bar.h"
 #include "game/modes/find_items/load_level_json.h"
+#include "game/modes/find_items/prop_area.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/enter_loading_panel.h"
 #include "game/startup/json_package.h"
 #include "game/startup/main_root.h"
 
+using Game1DataManager::currentGameState;
 using GameDataManager::GameMode;
 
 static constexpr const char* builtInLevel = "g1-00-001";
 
 static ScenePath& Board() { return *ScenePath::Instance; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
+// A mission's level earns no stars and keeps no progress.
+static bool IsSpecial() {
+    return Board().gameType != GameType::Normal && Board().gameType != GameType::QuesTion;
+}
 
 // ---- start
 
@@ -53,14 +61,28 @@ void Game1Controller::OnCreate() {
 }
 
 // Levels of a list say themselves what they are; missions have chosen before.
-void Game1Controller::ChooseVariant() const {
+void Game1Controller::ChooseVariant() {
+    GameType& gameType = Board().gameType;
     const int type = Board().curItemData->type;
-    if (type == 1) Board().gameType = GameType::QuesTion;
-    if (type < 1 || type > 3) Board().gameType = GameType::Normal;
+    if (type == 2 || type == 3)
+        findOneType = Board().ActivityMode;
+    else
+        gameType = type == 1 ? GameType::QuesTion : GameType::Normal;
+
+    // These two have pictures of their own.
+    if (gameType == GameType::ChangePos) Board().templateName = "1";
+    if (gameType == GameType::FindHair) Board().templateName = "2";
+    needDisapear = gameType == GameType::ChangePos || gameType == GameType::FindHair;
+
+    for (const Ref<FindVariant>& rules : node->GetAllInChildren<FindVariant>())
+        if (!variant && rules->IsMeant()) variant = rules;
 }
 
 void Game1Controller::OnStart() {
     ChooseVariant();
+    settingBtn->SetActive(!IsSpecial());
+    backBtn->SetActive(IsSpecial());
+    scanBtn->Play("saomiao_stop");
     Board().validOperationCompleted = false;
     Board().dynamicPropWaitTimerEnable = true;
     Board().dynamicPropWorth = 1;
@@ -75,7 +97,9 @@ void Game1Controller::OnStart() {
 }
 
 void Game1Controller::OnDestroy() {
-    if (instance == this) ADSStateManager::HideBanner();
+    if (instance != this) return;
+    ADSStateManager::HideBanner();
+    Board().currentTemplateBundle = nullptr;
 }
 
 // ---- building
@@ -89,28 +113,40 @@ Task<> Game1Controller::GameInit(DownloadState state) {
     } catch (const std::exception& error) {
         Log::Error("level " + levelName + ": " + error.what());
     }
-    if (!isComplete) {
-        Fail();
-        UnpackAnewNextTime();
-        co_return;
-    }
+    if (isComplete) co_return Open();
+    Fail();
+    UnpackAnewNextTime();
+}
+
+void Game1Controller::Open() {
+    isBuilt = true;
+    currentGameState = Game1GameState::Play;
     startTime = static_cast<float>(Clock::UnscaledSeconds());
     Board().ResetSeekPropNumCounterPerTemplate();
     Board().ResetLevelStartTime();
-    currentGameState = Game1GameState::Play;
     enterLoadingPanel->node->SetActive(false);
     FinishUIInit();
     CommonTopBarInit();
+    propArea->BottomAreaInit();
+    tutorFinished = !Game1Tutorial::IsTutorialEnabled();
+    if (tutorFinished) ShowBanner();
     TrackStart();
+    variant->OnBuilt();
     StartRoutine(ZoomIn());
 }
 
+// Without a banner the picture keeps the room.
 void Game1Controller::AdjustUILayoutForBanner() {
-    if (Board().bannerEnable && Board().allAdsEnableState) scrollView->MakeRoomBelow(Board().bannerHeight);
+    if (!Board().bannerEnable || !Board().allAdsEnableState) return;
+    scrollView->MakeRoomBelow(Board().bannerHeight);
+    if (const auto guide = Game1Tutorial::instance)
+        for (const Ref<Node>& tip : {guide->zoomTipRT, guide->moveTipRT})
+            tip->SetAnchoredPosition(tip->AnchoredPosition() + Vec2{0, 100});
 }
 
 // Nothing is counted for a level that isn't there.
 void Game1Controller::Fail() {
+    pivot->node->SetActive(false);
     enterLoadingPanel->node->SetActive(false);
     LevelLoading::ShowNetworkError();
 }
@@ -123,15 +159,30 @@ Task<> Game1Controller::UnpackAnewNextTime() {
 
 Task<bool> Game1Controller::BuildLevel() {
     const int data = co_await LoadLevelJson::LoadLevel(levelName);
-    if (data != 0) co_return false;
+    const bool isPlayable =
+        data == 0 && LoadLevelJson::Find(LoadLevelJson::ground) && LoadLevelJson::levelData.size() > 1;
+    if (!isPlayable) co_return false;
+    variant->Prepare();
     AdjustUILayoutForBanner();
     finger->SetUp(pivot->MapSize());
-    tutorFinished = !Game1Tutorial::IsTutorialEnabled();
-    if (!tutorFinished) Game1DataManager::ClearProgress(levelName);  // the guide needs something to find
-    if (Board().gameType == GameType::Normal) finishedChips = Game1DataManager::getProgress(levelName);
-    const bool complete = co_await pivot->Build(levelName);
+    LoadProgress();
+    if (findOneType) pivot->reach = 1;
+    const bool complete = co_await pivot->Build(levelName, variant);
     if (complete) FillBar();
     co_return complete;
+}
+
+void Game1Controller::LoadProgress() {
+    if (Game1Tutorial::IsTutorialEnabled()) {
+        if (Board().newUser && !Preferences::Has("firstStartEdtior"))
+            Preferences::SetInt("firstStartEdtior", 1);
+        Game1DataManager::ClearProgress(levelName);  // the guide needs something to find
+    }
+    if (!IsSpecial()) finishedChips = Game1DataManager::getProgress(levelName);
+}
+
+void Game1Controller::SaveProgress() {
+    if (!IsSpecial()) Game1DataManager::SaveProgress(levelName, finishedChips);
 }
 
 // What things are called: a line each, the layer's name first.
@@ -147,8 +198,8 @@ static std::map<std::string, std::string> ReadNames(const std::string& levelName
 void Game1Controller::FillBar() {
     auto names = ReadNames(levelName);
     for (const auto& [name, rect] : LoadLevelJson::levelData) {
-        if (name == "background") continue;
         const Ref<Node> element = pivot->FindChip(name);
+        if (name == LoadLevelJson::ground || !element || !variant->IsTarget(name)) continue;
         const bool isFound = std::ranges::count(finishedChips, name) > 0;
         if (isFound)
             pivot->MarkFound(element, true);
@@ -191,8 +242,8 @@ Routine Game1Controller::ZoomIn() {
     scrollView->SetScrollable(true);
     levelInitfinish = true;
     StartRoutine(ShowNextChip());
-    if (tutorFinished) ShowBanner();
     if (Game1Tutorial::instance) Game1Tutorial::instance->StartTutorial();
+    variant->OnZoomedIn();
 }
 
 void Game1Controller::ShowBanner() {
@@ -221,6 +272,8 @@ void Game1Controller::SetUIEnabled(bool enabled) { maskImage->SetActive(!enabled
 void Game1Controller::OnClickFindTool() { tools->OnClickFindTool(); }
 void Game1Controller::ScanItemClick() { tools->ScanItemClick(); }
 
+void Game1Controller::showSpecialSetting() { variant->showSpecialSetting(); }
+
 void Game1Controller::ShowHintBubble() {
     if (Game1Tutorial::IsRunning())
         Game1Tutorial::instance->isTapped = true;
@@ -242,15 +295,19 @@ int Game1Controller::StarsNow() const {
 }
 
 int Game1Controller::CheckStars() {
-    if (Board().gameType != GameType::Normal && Board().gameType != GameType::QuesTion) return 0;
-    if (currentGameState == Game1GameState::Load) return 0;
-    const int stars = StarsNow(), best = Game1DataManager::GetTemplateMaxStarNum(levelName);
+    if (IsSpecial() || !isBuilt) return 0;
+    const int stars = StarsNow();
+    const int best = Board().newWuYiMode ? NewYearGameDataManager::GetTemplateMaxStarNum(levelName)
+                                         : Game1DataManager::GetTemplateMaxStarNum(levelName);
     if (stars > best) PayOut(stars, best);
     return stars;
 }
 
 void Game1Controller::PayOut(int stars, int best) {
-    Game1DataManager::SetTemplateMaxStarNum(levelName, stars, true);
+    if (Board().newWuYiMode)
+        NewYearGameDataManager::SetTemplateMaxStarNum(levelName, stars);
+    else
+        Game1DataManager::SetTemplateMaxStarNum(levelName, stars, true);
     if (Board().ActivityMode) {
         if (stars == 3 && Board().curActivityLevelData)
             GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
@@ -270,7 +327,8 @@ void Game1Controller::PayOut(int stars, int best) {
 void Game1Controller::ShowProgress(bool successTip) {
     std::vector<std::string> flags;
     for (const auto& [name, rect] : LoadLevelJson::levelData)
-        if (name != "background") flags.push_back(std::ranges::count(finishedChips, name) ? "1" : "0");
+        if (name != LoadLevelJson::ground)
+            flags.push_back(std::ranges::count(finishedChips, name) ? "1" : "0");
     findedItems = Joined::Join(flags, ',');
     if (IsTimed()) return;
     const float all = static_cast<float>(flags.size());
@@ -287,7 +345,10 @@ void Game1Controller::CheckWin() {
     SetUIEnabled(true);
     if (IsTimed()) return;
     ScenePath::isPanelShowing = true;
-    ShowTemplateCompletedPanel(3);
+    if (IsSpecial())
+        variant->specialFinish(true);
+    else
+        ShowTemplateCompletedPanel(3);
 }
 
 void Game1Controller::ShowTemplateCompletedPanel(int starNum) {
@@ -318,4 +379,16 @@ void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg butto
 void Game1Controller::RestartLevel() {
     if (!IsTimed()) Game1DataManager::ClearProgress(levelName);
     Scenes::Load("GameScene1");
+}
+
+// ---- what is kept of levels
+
+void Game1Controller::UpdateRewardMinTime(int currentTime) {
+    if (currentTime < Game1DataManager::GetRewardMinTime(levelName))
+        Game1DataManager::SetRewardMinTime(levelName, currentTime);
+}
+
+void Game1Controller::DeleteAllGame1Data() {
+    Files::Delete(Files::Persistent() + "/Game1");
+    Log::Write("==========找茬：删除所有存储文件");
 }

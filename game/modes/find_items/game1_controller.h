@@ -8,12 +8,15 @@
 #include "game/level/finish_msg.h"
 #include "game/startup/download_state.h"
 
+class ClipPlayer;
 class CommonTopBar;
 class EnterLoadingPanel;
 class FindPicture;
 class FindTools;
+class FindVariant;
 class Game1FingerController;
 class ItemBar;
+class PropArea;
 struct Gesture;
 
 // A find-items level: things hidden in a large picture, and a bar that shows what to look for. What the
@@ -31,10 +34,17 @@ public:
     Ref<FindPicture> pivot;
     Ref<ItemBar> scrollView;
     Ref<FindTools> tools;
+    Ref<PropArea> propArea;
 
     void OnTap(const Gesture& gesture);
     Ref<Node> FindUnfinishedChipInView() const;  // the first whose chip can be seen
     Ref<Node> FindFirstUnfinishedChip() const;
+    Ref<Node> FindRandomChip() const;
+    std::vector<Ref<Node>> AskedNow() const;                    // of those still to be found
+    bool IsBusy() const { return isAnimating || popping > 0; }  // a hint would come amiss
+
+    void UpdateRewardMinTime(int currentTime);  // keeps the level's best time
+    static void DeleteAllGame1Data();
 
     // ---- as bars, buttons and panels call it
     static int StarsFor(int found, int all);
@@ -46,31 +56,33 @@ public:
     void ShowHintBubble() override;
 
 private:
-    enum class Game1GameState { Load, Play, Win, Defeat };
-
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
     void OnDestroy() override;
 
     // ---- building
-    void ChooseVariant() const;
+    void ChooseVariant();
     Task<> GameInit(DownloadState state);
     Task<bool> BuildLevel();
+    void LoadProgress();
     void FillBar();
     void AdjustUILayoutForBanner();
     void Fail();
     Task<> UnpackAnewNextTime();
     void FinishUIInit();
     void CommonTopBarInit();
+    void Open();
     Routine ZoomIn();
     void ShowBanner();
 
     // ---- finding
     static Ref<Node> HitAmong(const std::vector<Ref<Node>>& elements, Vec2 canvasPoint);
-    std::vector<Ref<Node>> FoundElements() const;
+    bool HilightAgain(Vec2 canvasPoint);
     void Find(Ref<Node> element);
-    void HilightAgain(Ref<Node> element);
+    void Miss(Vec2 pixel);
+    void SaveProgress();
+    void collectDisapear(Ref<Node> element);
     Routine PlayCompleteAnim(Ref<Node> element);
     Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest);
     Routine ShowNextChip();
@@ -86,24 +98,31 @@ private:
     void ShowTemplateCompletedPanel(int starNum);
     void ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg);
     void TrackStart();
+    void showSpecialSetting();
 
     Ref<EnterLoadingPanel> enterLoadingPanel;
     Ref<CommonTopBar> topBar;
     Ref<Node> canvas;     // above the bars: for what flies, and for marks
     Ref<Node> results;    // above all: for the result screen
     Ref<Node> maskImage;  // catches all touches while it shows
-    Ref<Node> scanBtn;
+    Ref<ClipPlayer> scanBtn;
+    Ref<Node> settingBtn, backBtn;  // the way out: of a level of the lists, of a mission's
     Ref<Node> DynamicPropParentTF;
     Template errorMarker, dynamicProp, tailParticle;
 
     std::string levelName;
-    Game1GameState currentGameState = Game1GameState::Load;
+    Ref<FindVariant> variant;
+    bool findOneType = false;   // a festival's level: one thing among many that look alike
+    bool needDisapear = false;  // what was found leaves the picture
+    bool isBuilt = false;       // before that no thing is left to find either
     bool levelInitfinish = false;
     bool tutorFinished = true;  // the banner was asked for
-    int flying = 0;             // things on their way to their chips
+    int popping = 0;            // things that were just tapped and haven't left their place yet
+    int flying = 0;             // these, and those on their way to their chips
     int errorCount = 0, findBtnErrorCount = 0;
     float dynamicPropWaitTimer = 0;  // seconds without a find
 
-    FIELDS(finger, pivot, scrollView, tools, enterLoadingPanel, topBar, canvas, results, maskImage, scanBtn,
-           DynamicPropParentTF, errorMarker, dynamicProp, tailParticle)
+    FIELDS(finger, pivot, scrollView, tools, propArea, enterLoadingPanel, topBar, canvas, results, maskImage,
+           scanBtn, settingBtn, backBtn, DynamicPropParentTF, errorMarker, dynamicProp, tailParticle)
+    CALLS(showSpecialSetting)
 };

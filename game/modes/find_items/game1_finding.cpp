@@ -3,14 +3,15 @@
 #include <cmath>
 
 #include "engine/core/clock.h"
+#include "engine/core/random.h"
 #include "engine/draw/image.h"
 #include "engine/input/gestures.h"
+#include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "game/core/audio_manager.h"
-#include "game/core/level_progress.h"
 #include "game/core/scene_path.h"
 #include "game/level/bottom_chip.h"
 #include "game/level/common_top_bar.h"
@@ -18,6 +19,7 @@
 #include "game/level/interstitial_pacing.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
+#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
@@ -25,7 +27,7 @@
 
 namespace {
 
-constexpr float ringGrows = 0.22f, popLasts = 0.4f, flightLasts = 0.55f;  // seconds
+constexpr float ringLasts = 0.5f, popGrows = 0.22f, flightLasts = 0.7f;  // seconds
 constexpr float popScale = 1.3f;
 constexpr float flightBow = 0.16f;      // of the way, sideways
 constexpr float flightNearness = 0.3f;  // how much larger it looks half-way
@@ -38,32 +40,41 @@ Ref<Node> Game1Controller::HitAmong(const std::vector<Ref<Node>>& elements, Vec2
     return nullptr;
 }
 
-std::vector<Ref<Node>> Game1Controller::FoundElements() const {
+std::vector<Ref<Node>> Game1Controller::AskedNow() const {
+    std::vector<Ref<Node>> asked = activeChips;
+    std::erase_if(asked, [&](const Ref<Node>& element) { return !variant->IsAskedNow(element->name); });
+    return asked;
+}
+
+// A hit counts whenever it comes. A finger that follows a find at once, or stops the flying picture, didn't
+// mean what else it touched.
+void Game1Controller::OnTap(const Gesture& gesture) {
+    if (!tutorFinished) ShowBanner();
+    if (ErrorMarker::isShowing || isAnimating) return;
+    finger->isMoveEnabled = finger->isZoomEnabled = true;
+    const Vec2 point = Screen::ToCanvas(gesture.focus);
+    if (const Ref<Node> element = HitAmong(AskedNow(), point)) return Find(element);
+    if (popping > 0 || finger->IsCatching()) return;
+    if (!HilightAgain(point)) Miss(gesture.focus);
+}
+
+// False when nothing that was found before lies there.
+bool Game1Controller::HilightAgain(Vec2 canvasPoint) {
+    const GameType gameType = ScenePath::Instance->gameType;
+    if (gameType == GameType::QuesTion || gameType == GameType::FindHair) return false;
     std::vector<Ref<Node>> found;
     for (const std::string& name : finishedChips)
         if (const Ref<Node> element = pivot->FindChip(name)) found.push_back(element);
-    return found;
+    const Ref<Node> element = HitAmong(found, canvasPoint);
+    if (!element) return false;
+    FindPicture::PlayDestroyHilightAnim2(pivot->HilightSource(element, ringLasts), ringLasts);
+    return true;
 }
 
-void Game1Controller::OnTap(const Gesture& gesture) {
-    if (!tutorFinished) ShowBanner();
-    finger->isMoveEnabled = finger->isZoomEnabled = true;
-    if (ErrorMarker::isShowing || isAnimating || currentGameState != Game1GameState::Play) return;
-    const Vec2 point = Screen::ToCanvas(gesture.focus);
-    if (const Ref<Node> element = HitAmong(activeChips, point)) {
-        Find(element);
-        topBar->RecordUserTouch(true);
-    } else if (const Ref<Node> before = HitAmong(FoundElements(), point)) {
-        HilightAgain(before);
-    } else {
-        AudioManager::PlayWrongSound();
-        ShowErrorMarker(gesture.focus);
-        topBar->RecordUserTouch(false);
-    }
-}
-
-void Game1Controller::HilightAgain(Ref<Node> element) {
-    FindPicture::PlayDestroyHilightAnim2(pivot->HilightSource(element, 0.3f), 0.5f);
+void Game1Controller::Miss(Vec2 pixel) {
+    AudioManager::PlayWrongSound();
+    ShowErrorMarker(pixel);
+    topBar->RecordUserTouch(false);
 }
 
 // Each find has its own copy, ring and chip, so the next tap counts while this one still flies.
@@ -75,22 +86,25 @@ void Game1Controller::Find(Ref<Node> element) {
     ScenePath::Instance->dynamicPropWorth = 1;
     finishedChips.push_back(element->name);
     std::erase(activeChips, element);
-    if (ScenePath::Instance->gameType == GameType::Normal)
-        Game1DataManager::SaveProgress(levelName, finishedChips);
+    SaveProgress();
+    topBar->RecordUserTouch(true);
     if (activeChips.empty()) SetUIEnabled(false);  // until the result comes
     StartRoutine(PlayCompleteAnim(element));
 }
 
 Routine Game1Controller::PlayCompleteAnim(Ref<Node> element) {
     flying++;
+    popping++;
     const Ref<Node> copy = pivot->Lift(*element), chip = scrollView->FindBottomChip(element->name);
-    const Ref<Node> ring = pivot->HilightSource(copy, ringGrows);
+    const Ref<Node> ring = pivot->HilightSource(copy, ringLasts);
     AudioManager::PlayRightSound();
     AudioManager::Vibrate();
-    ScaleTo(copy, popScale, ringGrows).SetEase(Ease::OutBack);
+    ScaleTo(copy, popScale, popGrows).SetEase(Ease::OutBack);
     co_await scrollView->ScrollToTarget(element->name, 0.1f, true);
+    co_await Seconds(0.1f);
     pivot->Burst(element);
-    co_await Seconds(popLasts - 0.1f);
+    co_await Seconds(0.2f);
+    popping--;
     co_await PlayFlyToDestAnim(copy, chip->Get<BottomChip>()->chip->node);
     flying--;
     ArriveAtChip(element, chip, ring);
@@ -131,10 +145,18 @@ void Game1Controller::ArriveAtChip(Ref<Node> element, Ref<Node> chip, Ref<Node> 
     const auto found = chip->Get<BottomChip>();
     found->SetChipHilight(true);
     found->StartRoutine(found->DoBreath(0.8f));
-    FindPicture::PlayDestroyHilightAnim(ring, 0.3f);
-    pivot->MarkFound(element, false);
+    FindPicture::PlayDestroyHilightAnim(ring, ringLasts);
+    collectDisapear(element);
+    variant->OnArrived();
     ShowProgress(true);
     CheckWin();
+}
+
+void Game1Controller::collectDisapear(Ref<Node> element) {
+    if (needDisapear)
+        element->SetActive(false);
+    else
+        pivot->MarkFound(element, false);
 }
 
 Ref<Node> Game1Controller::FindUnfinishedChipInView() const {
@@ -149,11 +171,16 @@ Ref<Node> Game1Controller::FindFirstUnfinishedChip() const {
     return activeChips.empty() ? nullptr : activeChips.front();
 }
 
+Ref<Node> Game1Controller::FindRandomChip() const {
+    if (activeChips.empty()) return nullptr;
+    return activeChips[static_cast<size_t>(Random::Range(0, static_cast<int>(activeChips.size())))];
+}
+
 // Every second miss points out the scan, every third brings a bubble with hints.
 void Game1Controller::ShowErrorMarker(Vec2 pixel) {
     if (++errorCount == 2) {
         errorCount = 0;
-        PunchScale(scanBtn, {0.25f, 0.25f}, 0.6f, 3, 0.5f);
+        scanBtn->Play("saomiao_play");
     }
     if (++findBtnErrorCount == 3) {
         findBtnErrorCount = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/clock.h"
 #include "engine/input/gestures.h"
@@ -19,6 +20,8 @@ constexpr float catchSpeed = 400;   // a touch on a faster picture only stops it
 constexpr float stiffness = 0.35f;  // how much of a pull over an edge is followed at first
 constexpr float freshest = 0.45f;   // weight of the newest frame in the speed of a fling
 constexpr float edge = 6;           // the picture reaches a little below the bars
+constexpr float zoomGive = 0.25f,
+                mostPull = 1.6f;  // past a limit: the power by which the zoom follows, and how far
 constexpr float closeEnough = 0.0005f;
 
 // One step of a critically damped spring.
@@ -74,16 +77,31 @@ Rect Game1FingerController::Window() const {
     return {screen.x, bottom, screen.width, top - bottom};
 }
 
-Vec2 Game1FingerController::ClampPosition(Vec2 position) const {
+Vec2 Game1FingerController::ClampPosition(Vec2 position) const { return ClampAt(position, curZoomFactor); }
+
+Vec2 Game1FingerController::ClampAt(Vec2 position, float zoom) const {
     const Rect window = Window();
-    const Vec2 half = mapSize * curZoomFactor / 2;
+    const Vec2 half = mapSize * zoom / 2;
     return {Nearest(position.x, half.x, window.x, window.Right()),
             Nearest(position.y, half.y, window.y, window.Top())};
 }
 
+bool Game1FingerController::RectContains(const Rect& rect, const Rect& inside) {
+    return rect.Contains(inside.Min()) && rect.Contains({inside.Right(), inside.Top()});
+}
+
 bool Game1FingerController::IsRtInsideScreen(const Node& thing) const {
-    const Rect window = Window(), rect = thing.WorldRect();
-    return window.Contains(rect.Min() * 100) && window.Contains(Vec2{rect.Right(), rect.Top()} * 100);
+    const Rect window = Window();
+    return RectContains(Rect::Around(window.Centre() / 100, window.Size() / 100), thing.WorldRect());
+}
+
+Vec2 Game1FingerController::InTheMiddle() const {
+    return (Window().Centre() - targetPivot->AnchoredPosition()) / curZoomFactor;
+}
+
+bool Game1FingerController::IsAtRest() const {
+    const Vec2 at = targetPivot->AnchoredPosition();
+    return curZoomFactor == targetZoomScale && (ClampPosition(at) - at).Length() < 1;
 }
 
 // It is small enough to show all between the bars, yet leaves nothing of the window empty.
@@ -102,9 +120,25 @@ void Game1FingerController::SetZoom(float zoom) {
     targetPivot->SetScale(zoom);
 }
 
+// Both go evenly between two places that fill the window, so it stays filled all the way.
+void Game1FingerController::RideTo(Vec2 place, float zoom, float seconds) {
+    Stop();
+    const Vec2 from = targetPivot->AnchoredPosition();
+    const float zoomFrom = curZoomFactor, zoomTo = std::clamp(zoom, minScale, maxScale);
+    const Vec2 to = ClampAt(Window().Centre() - place * zoomTo, zoomTo);
+    const auto go = [=, this](float share) {
+        SetZoom(Lerp(zoomFrom, zoomTo, share));
+        targetPivot->SetAnchoredPosition(Lerp(from, to, share));
+    };
+    ride = TweenNumber(0, 1, seconds, go, this).SetEase(Ease::InOutCubic);
+}
+
 void Game1FingerController::Stop() {
+    ride.Kill();
+    panning = pinching = false;
     velocity = moved = {};
     SetZoom(targetPivot->Scale().x);
+    targetZoomScale = std::clamp(curZoomFactor, minScale, maxScale);
 }
 
 // ---- gestures
@@ -117,16 +151,20 @@ void Game1FingerController::OnFingers(int count) {
     fingers = count;
 }
 
+// A finger that shook a little flings nothing.
 void Game1FingerController::TapGestureCallback(const Gesture& gesture) {
-    if (isTapEnabled && !roomTaper && !isCatching) Game1Controller::instance->OnTap(gesture);
+    velocity = moved = {};
+    if (isTapEnabled && !roomTaper) Game1Controller::instance->OnTap(gesture);
 }
 
 void Game1FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
     const bool goesOn = gesture.phase != GesturePhase::Ended;
-    if (!isMoveEnabled || roomTaper || (!panning && !goesOn)) return;
-    if (!panning) TakeHold();
-    panning = goesOn;
-    if (goesOn) Drag(gesture.delta / Screen::PixelsPerUnit());
+    if (!goesOn || !isMoveEnabled || roomTaper) {
+        panning = false;
+        return;
+    }
+    if (!std::exchange(panning, true)) TakeHold();
+    Drag(gesture.delta / Screen::PixelsPerUnit());
 }
 
 // Nothing jumps when it is caught on its way back from an edge.
@@ -134,7 +172,8 @@ void Game1FingerController::TakeHold() {
     const Vec2 at = targetPivot->AnchoredPosition(), inside = ClampPosition(at), past = at - inside;
     const Vec2 window = Window().Size();
     curPosition = inside + Vec2{Loose(past.x, window.x), Loose(past.y, window.y)};
-    velocity = {};
+    velocity = moved = {};
+    ride.Kill();
 }
 
 // Over an edge it follows the finger ever less.
@@ -147,25 +186,39 @@ void Game1FingerController::Drag(Vec2 by) {
 }
 
 void Game1FingerController::ScaleGestureCallback(const Gesture& gesture) {
-    if (!isZoomEnabled || roomTaper) return;
-    pinching = gesture.phase != GesturePhase::Ended;
-    if (gesture.phase == GesturePhase::Began) velocity = {};
-    if (gesture.phase != GesturePhase::Moved) return;
+    if (gesture.phase == GesturePhase::Ended || !isZoomEnabled || roomTaper) {
+        pinching = false;
+        targetZoomScale = std::clamp(targetZoomScale, minScale, maxScale);
+        return;
+    }
+    if (!std::exchange(pinching, true)) {
+        pulledZoom = targetZoomScale;
+        velocity = {};
+        ride.Kill();
+    }
+    Pinch(gesture);
+}
+
+// The picture goes with the fingers' middle as far as it has room, and gives a little at both ends of its
+// zoom.
+void Game1FingerController::Pinch(const Gesture& gesture) {
     zoomFocus = Screen::ToCanvas(gesture.focus);
-    targetZoomScale = std::clamp(targetZoomScale * gesture.scale, minScale, maxScale);
-    const Vec2 by = gesture.delta / Screen::PixelsPerUnit();
-    targetPivot->SetAnchoredPosition(ClampPosition(targetPivot->AnchoredPosition() + by));
+    pulledZoom = std::clamp(pulledZoom * gesture.scale, minScale / mostPull, maxScale * mostPull);
+    const float allowed = std::clamp(pulledZoom, minScale, maxScale);
+    targetZoomScale = allowed * std::pow(pulledZoom / allowed, zoomGive);
+    const Vec2 at = targetPivot->AnchoredPosition(), past = at - ClampPosition(at);
+    targetPivot->SetAnchoredPosition(ClampPosition(at + gesture.delta / Screen::PixelsPerUnit()) + past);
 }
 
 // ---- between the gestures
 
 void Game1FingerController::OnFrame() {
     const float time = Clock::FrameTime();
-    if (roomTaper || time <= 0) return;
+    if (roomTaper || ride.IsRunning() || time <= 0) return;
     FollowZoom(time);
     if (panning)
         Measure(time);
-    else if (!pinching && fingers == 0)
+    else if (pinching || fingers == 0)
         Glide(time);
 }
 
@@ -195,18 +248,22 @@ void Game1FingerController::Glide(float time) {
 // The steps smooth what fingers and wheels tell in jumps.
 void Game1FingerController::FollowZoom(float time) {
     if (curZoomFactor == targetZoomScale) return;
-    float zoom = SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, 3 * time, time);
+    const bool springsBack = !pinching && (curZoomFactor < minScale || curZoomFactor > maxScale);
+    float zoom = SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity,
+                            springsBack ? wayBack : 3 * time, time);
     if (std::abs(zoom - targetZoomScale) < closeEnough) {
         zoom = targetZoomScale;
         currentZoomVelocity = 0;
     }
-    ZoomAbout(zoomFocus, std::clamp(zoom, minScale, maxScale));
+    ZoomAbout(zoomFocus, zoom);
 }
 
+// What lies over an edge stays so: gliding takes it back.
 void Game1FingerController::ZoomAbout(Vec2 focus, float zoom) {
-    const Vec2 at = targetPivot->AnchoredPosition();
-    const Vec2 moved = focus - (focus - at) * (zoom / curZoomFactor);
+    const Vec2 at = targetPivot->AnchoredPosition(), past = at - ClampPosition(at);
+    const Vec2 to = focus - (focus - at) * (zoom / curZoomFactor);
     curZoomFactor = zoom;
     targetPivot->SetScale(zoom);
-    targetPivot->SetAnchoredPosition(ClampPosition(moved));
+    targetPivot->SetAnchoredPosition(ClampPosition(to) + past);
+    curPosition += targetPivot->AnchoredPosition() - at;  // the finger that stayed may be pulling already
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/geometry.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/component.h"
 
 class Node;
@@ -23,7 +24,15 @@ public:
     Rect Window() const;  // what the bars leave free, canvas units from the screen's middle
     Vec2 ClampPosition(Vec2 position) const;  // the nearest place at which the picture fills the window
     bool IsRtInsideScreen(const Node& thing) const;
-    void SetZoom(float zoom);  // at once, about the window's middle
+    static bool RectContains(const Rect& rect, const Rect& inside);
+    Vec2 InTheMiddle() const;  // the place of the picture that lies in the window's middle
+    bool IsAtRest() const;     // not on its way back from an edge
+    bool IsCatching() const { return isCatching; }
+
+    // ---- the game moves the picture; a finger that is on it lets go
+    void SetZoom(float zoom);  // at once, about the picture's middle
+    void RideTo(Vec2 place, float zoom,
+                float seconds);  // until that place of it is as near the middle as can be
     void Stop();
 
 private:
@@ -35,10 +44,12 @@ private:
     void SingleFingerPanGestureCallback(const Gesture& gesture);
     void ScaleGestureCallback(const Gesture& gesture);
 
+    Vec2 ClampAt(Vec2 position, float zoom) const;
     void TakeHold();
     void Drag(Vec2 by);
     void Measure(float time);
     void Glide(float time);
+    void Pinch(const Gesture& gesture);
     void FollowZoom(float time);
     void ZoomAbout(Vec2 focus, float zoom);
 
@@ -51,8 +62,10 @@ private:
     Vec2 velocity;     // canvas units a second
     bool panning = false, pinching = false;
     int fingers = 0;
-    bool isCatching = false;  // the finger went down to stop a flying picture: that is no tap
+    bool isCatching = false;  // the finger went down on a flying picture
+    Tween ride;
 
+    float pulledZoom = 1;  // where the fingers have pulled the zoom, if it had no limits
     float targetZoomScale = 1, currentZoomVelocity = 0;
     Vec2 zoomFocus;  // stays where it is on the screen
 

@@ -1,13 +1,10 @@
 #include "game/modes/find_items/game1_tutorial.h"
 
 #include "engine/core/log.h"
-#include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/scene_path.h"
-#include "game/level/bottom_chip.h"
 #include "game/level/common_top_bar.h"
 #include "game/level/interstitial_pacing.h"
 #include "game/modes/find_items/find_picture.h"
@@ -15,6 +12,7 @@
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/item_bar.h"
+#include "game/modes/find_items/prop_area.h"
 #include "game/platform/tga_event.h"
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
@@ -40,21 +38,23 @@ Ref<Node> Game1Tutorial::Target() const {
 }
 
 void Game1Tutorial::StartTutorial() {
-    if (IsTutorialEnabled()) {
-        tutorialEnabled = Target() != nullptr;
-        NeverAgain();
-    }
-    if (tutorialEnabled)
-        StartRoutine(PlayTutorialAnimation());
-    else
-        node->Destroy();
+    if (!IsTutorialEnabled()) return node->Destroy();
+    NeverAgain();
+    if (!Target()) return Finish();
+    tutorialEnabled = true;
+    StartRoutine(PlayTutorialAnimation());
 }
 
 // Also when the player leaves half-way.
 void Game1Tutorial::NeverAgain() {
     Preferences::SetInt(tutorailFinishedKey, 1);
-    InterstitialPacing::UpdateFirstIntoLevelInsertScreenState(ScenePath::Instance->curItemData);
     Preferences::Save();
+}
+
+void Game1Tutorial::Finish() {
+    InterstitialPacing::UpdateFirstIntoLevelInsertScreenState(ScenePath::Instance->curItemData);
+    tutorialEnabled = false;
+    node->Destroy();
 }
 
 // No other hint meanwhile.
@@ -62,32 +62,34 @@ void Game1Tutorial::OnFrame() {
     if (tutorialEnabled) CommonTopBar::Instance->RecordUserTouch(true);
 }
 
-void Game1Tutorial::SetGestures(bool on) {
+void Game1Tutorial::SetControls(bool on) {
     const auto finger = Level().finger;
     finger->isTapEnabled = finger->isMoveEnabled = finger->isZoomEnabled = on;
-    Level().scrollView->SetScrollable(on);
+    bottomScrollView->SetScrollable(on);
+    Level().propArea->SetPopAreaInteractableState(on);
 }
 
 Routine Game1Tutorial::PlayTutorialAnimation() {
-    SetGestures(false);
+    SetControls(false);
     co_await PlayZoomAnimation();
     TGAEvent::TrackTutorialEvent("2_1");
     co_await PlayMoveAnimation();
     TGAEvent::TrackTutorialEvent("2_2");
     co_await PlayTapAnimation();
-    SetGestures(true);
+    SetControls(true);
     Log::Write("finished");
-    tutorialEnabled = false;
-    node->Destroy();
+    Finish();
 }
 
 Routine Game1Tutorial::PlayZoomAnimation() {
     const auto finger = Level().finger;
     zoom->SetActive(true);
     co_await Seconds(0.3f);
-    for (const float scale : {finger->maxScale, finger->minScale * 1.3f})
-        co_await ScaleTo(finger->targetPivot, scale, 1).SetEase(Ease::InOutSine).Finished();
-    finger->Stop();
+    zoom->Get<ClipPlayer>()->Play("Pinch");
+    for (const float scale : {finger->maxScale, finger->minScale * 1.3f}) {
+        finger->RideTo(finger->InTheMiddle(), scale, 1);
+        co_await Seconds(1);
+    }
     co_await Seconds(0.5f);
     zoom->SetActive(false);
 }
@@ -121,12 +123,16 @@ Routine Game1Tutorial::PlayTapAnimation() {
 
 // The bar tells what to look for.
 Routine Game1Tutorial::ShowChip(Ref<Node> target) {
-    const Ref<Node> chip = Level().scrollView->FindBottomChip(target->name);
+    const Ref<Node> chip = bottomScrollView->FindBottomChip(target->name);
+    bottomScrollView->SetScrollable(true);
+    co_await bottomScrollView->ScrollToTarget(target->name, 0.3f, false);
+    bottomScrollView->SetScrollable(false);
     if (Level().tools->MoveChipToViewport(target, 1)) co_await Seconds(1);
-    Level().tools->MaskHilightRectTransform(chip->Get<BottomChip>()->chip->node);
+    Level().tools->MaskHilightRectTransform(chip->Find("HighlightArea"));
     co_await Seconds(0.3f);
     tapTip->SetWorldPosition(chip->WorldPosition() + Vec2{-0.68f, 1.3f});
     tapTip->SetActive(true);
+    Level().finger->isTapEnabled = true;
     co_await Until([this] { return isTapped; });
     isTapped = false;
     tapTip->SetActive(false);
@@ -136,7 +142,6 @@ Routine Game1Tutorial::ShowTarget(Ref<Node> target) {
     Level().tools->MaskHilightRectTransform(target);
     TGAEvent::TrackTutorialEvent("2_3");
     co_await Seconds(0.3f);
-    Level().finger->isTapEnabled = true;
     tapHand->SetWorldPosition(target->WorldPosition() + Vec2{1.2f, 0});
     tapHand->SetActive(true);
     tapWords->SetActive(true);

@@ -4,7 +4,7 @@
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 
-class ClipPlayer;
+class ItemBar;
 
 // The guide through the very first level: look closer, look around, read the bar, and find the first thing.
 class Game1Tutorial : public Component {
@@ -14,7 +14,8 @@ public:
     static bool IsRunning() { return instance && instance->tutorialEnabled; }
 
     bool tutorialEnabled = false;
-    bool isTapped = false;  // the player did what the hand asked for
+    bool isTapped = false;           // the player did what the hand asked for
+    Ref<Node> zoomTipRT, moveTipRT;  // the words of the first two steps
 
     void StartTutorial();
 
@@ -22,8 +23,9 @@ private:
     void OnCreate() override;
     void OnFrame() override;
     void NeverAgain();
+    void Finish();
     Ref<Node> Target() const;
-    void SetGestures(bool on);
+    void SetControls(bool on);
     Routine PlayTutorialAnimation();
     Routine PlayZoomAnimation();
     Routine PlayMoveAnimation();
@@ -35,6 +37,7 @@ private:
 
     Ref<Node> zoom, move, tap;  // the hints of the three steps
     Ref<Node> moveHand, tapHand, tapTip, tapWords;
+    Ref<ItemBar> bottomScrollView;
 
-    FIELDS(zoom, move, tap, moveHand, tapHand, tapTip, tapWords)
+    FIELDS(zoom, move, tap, moveHand, tapHand, tapTip, tapWords, zoomTipRT, moveTipRT, bottomScrollView)
 };

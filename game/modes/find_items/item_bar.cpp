@@ -6,7 +6,9 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_area.h"
+#include "game/core/sa_util.h"
 #include "game/level/bottom_chip.h"
+#include "game/modes/find_items/game1_finger_controller.h"
 
 namespace {
 
@@ -19,19 +21,22 @@ int Letters(const std::string& text) {
 
 }  // namespace
 
+// On a long phone chips are smaller and stand closer.
 void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std::string& name,
                                const std::string& title) {
     const int place = scrollContent->ChildCount();
+    const float scale = SAUtil::CalcPopUpAreaScale();
     const Ref<Node> made = chipTemplate.Make(scrollContent);
     made->name = name;
     made->SetAnchors({0, 0.5f}, {0, 0.5f});
-    made->SetAnchoredPosition({firstChip + chipStep * static_cast<float>(place), 0});
+    made->SetAnchoredPosition({(firstChip + chipStep * static_cast<float>(place)) * scale, 0});
+    made->SetScale(scale);
     const auto chip = made->Get<BottomChip>();
     chip->currenScene = BottomChip::FindItems;
     chip->SetChipSprite(picture);
     chip->SetName(Letters(title) > longestTitle ? "" : title);
     chip->SetChipHilight(isFinished);
-    scrollContent->SetSize({chipStep * static_cast<float>(place + 1) + lastMargin, 0});
+    scrollContent->SetSize({(chipStep * static_cast<float>(place + 1) + lastMargin) * scale, 0});
 }
 
 void ItemBar::SetScrollable(bool on) { scrollView->SetDirections(on, false); }
@@ -45,8 +50,7 @@ void ItemBar::MakeRoomBelow(float height) {
 Ref<Node> ItemBar::FindBottomChip(const std::string& name) const { return scrollContent->Find(name); }
 
 bool ItemBar::IsRtInsideBottomUI(const Node& chip) const {
-    const Rect bar = scrollContent->Parent()->WorldRect(), rect = chip.WorldRect();
-    return bar.Contains(rect.Min()) && bar.Contains({rect.Right(), rect.Top()});
+    return Game1FingerController::RectContains(scrollContent->Parent()->WorldRect(), chip.WorldRect());
 }
 
 Routine ItemBar::ScrollToTarget(std::string name, float seconds, bool wait) {
@@ -63,9 +67,9 @@ Routine ItemBar::ScrollToTarget(std::string name, float seconds, bool wait) {
 }
 
 void ItemBar::ShowHintBubble() {
-    bubble.Stop();
+    routine.Stop();
     hintBubble->SetActive(false);
-    bubble = StartRoutine(ShowBubbleRoutine());
+    routine = StartRoutine(ShowBubbleRoutine());
 }
 
 Routine ItemBar::ShowBubbleRoutine() {

@@ -29,7 +29,7 @@ private:
     Ref<Node> scrollContent;
     Template chipTemplate;
     Ref<Node> hintBubble;
-    RoutineHandle bubble;
+    RoutineHandle routine;  // the bubble's
 
     FIELDS(scrollView, scrollContent, chipTemplate, hintBubble)
 };

@@ -50,7 +50,7 @@ Task<int> LoadLevel(std::string levelName) {
     const std::string path = levelName + "/" + levelName + ".json";
     const std::string text = co_await AsyncTaskLoader::inst->txtLoader(path);
     levelData = Parse(text);
-    co_return Find("background") && levelData.size() > 1 ? 0 : -1;
+    co_return levelData.empty() ? -1 : 0;
 }
 
 }  // namespace LoadLevelJson

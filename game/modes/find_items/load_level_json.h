@@ -18,9 +18,11 @@ namespace LoadLevelJson {
 
 using Layers = std::vector<std::pair<std::string, LayerRect>>;
 
+inline constexpr const char* ground = "background";
+
 inline Layers levelData;  // of the level loaded last, in the file's order
 
-Task<int> LoadLevel(std::string levelName);  // 0; -1 when there is nothing in it to play with
+Task<int> LoadLevel(std::string levelName);  // 0; -1 when its file tells nothing
 Layers Parse(std::string_view text);         // empty when anything in it is amiss
 
 const LayerRect* Find(std::string_view layer);  // none when there is none

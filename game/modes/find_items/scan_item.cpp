@@ -9,6 +9,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
+#include "game/modes/find_items/find_picture.h"
 
 namespace {
 
@@ -18,8 +19,6 @@ constexpr float ringSize = 1.7f, leastRing = 200;
 
 }  // namespace
 
-void ScanItem::OnStart() { beam->SetActive(false); }
-
 void ScanItem::StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hightLightParent) {
     highLightParent = hightLightParent;
     soundIndex = 0;
@@ -27,7 +26,15 @@ void ScanItem::StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hight
     move = true;
     foudAll = false;
     randomFindChip(checkDic);
+    originPos = {0, (Screen::CanvasSize().y + beam->Size().y) / 2};
+    targetPos = originPos * -1;
+    beam->SetAnchoredPosition(originPos);
     beam->SetActive(true);
+}
+
+void ScanItem::MoveFinish() {
+    move = false;
+    beam->SetActive(false);
 }
 
 void ScanItem::randomFindChip(std::vector<Ref<Node>> candidates) {
@@ -40,23 +47,23 @@ void ScanItem::randomFindChip(std::vector<Ref<Node>> candidates) {
     }
 }
 
+std::vector<Ref<Node>> ScanItem::NotShownYet() const {
+    std::vector<Ref<Node>> picked = randomFindedChip;
+    std::erase_if(picked, [&](const Ref<Node>& one) { return highLights.contains(one->name); });
+    return picked;
+}
+
+// What the player has moved out of the beam's way meanwhile shows at its end: the scan was paid for.
 void ScanItem::OnFixedStep() {
     if (!move) return;
     speed = std::min(speed + step * pace, 1.f);
-    const float from = Screen::CanvasSize().y / 2 + beam->Size().y / 2;
-    beam->SetAnchoredPosition({0, Lerp(from, -from, speed)});
-    if (speed >= 1) {
-        move = false;
-        beam->SetActive(false);
-    }
+    beam->SetAnchoredPosition(Lerp(originPos, targetPos, speed));
+    if (speed >= 1) MoveFinish();
     if (foudAll) return;
-    for (const Ref<Node>& element : std::vector(randomFindedChip)) {
-        if (!highLights.contains(element->name) && IsPassing(*element)) Reveal(element);
-        if (soundIndex < findCount && highLights.size() < randomFindedChip.size()) continue;
-        foudAll = true;
-        After(0.6f, [this] { outLineIdle(); });
-        return;
-    }
+    for (const Ref<Node>& element : NotShownYet())
+        if (soundIndex < findCount && (!move || IsPassing(*element))) Reveal(element);
+    foudAll = soundIndex == findCount || NotShownYet().empty();
+    if (foudAll) After(0.6f, [this] { outLineIdle(); });
 }
 
 bool ScanItem::IsPassing(const Node& element) const {
@@ -79,7 +86,7 @@ Ref<Node> ScanItem::HilightSource(Ref<Node> source) const {
     const Ref<Node> ring = highlight.Make(highLightParent);
     ring->SetAnchoredPosition(source->AnchoredPosition());
     ring->SetSiblingIndex(source->SiblingIndex());
-    const Vec2 size = source->Size();
+    const Vec2 size = FindPicture::FullSize(*source);
     const float side = std::max(std::max(size.x, size.y) * ringSize, leastRing / highLightParent->Scale().x);
     for (const auto& [node, share] : {std::pair{ring, 1.f}, {ring->Child(0), 0.67f}}) {
         node->SetSize({0, 0});
@@ -90,22 +97,25 @@ Ref<Node> ScanItem::HilightSource(Ref<Node> source) const {
     return ring;
 }
 
+// Rings of an earlier sweep fall in step.
 void ScanItem::outLineIdle() {
-    for (const auto& [name, ring] : highLights)
-        if (ring) FadeTo(ring->GetInChildren<Image>(), 0.3f, 0.65f).SetLoops(-1, Loop::Yoyo);
+    for (const auto& [name, ring] : highLights) {
+        const Ref<Image> image = ring->GetInChildren<Image>();
+        Tweens::Kill(image.Get());
+        FadeTo(image, 0.3f, 0.65f).From(1).SetLoops(-1, Loop::Yoyo);
+    }
 }
 
 void ScanItem::FoudItem(const std::string& foundName) {
     std::erase_if(randomFindedChip, [&](const Ref<Node>& one) { return one->name == foundName; });
-    const auto shown = highLights.find(foundName);
-    if (shown == highLights.end()) return;
-    const Ref<Node> ring = shown->second;
-    highLights.erase(shown);
-    constexpr float seconds = 0.1f;
-    ScaleTo(ring, ring->Scale() * 1.5f, seconds);
-    for (const Ref<Image>& image : ring->GetAllInChildren<Image>()) {
+    if (const auto shown = highLights.extract(foundName)) PlayDestroyHilightAnim(shown.mapped(), 0.1f);
+}
+
+void ScanItem::PlayDestroyHilightAnim(Ref<Node> hilight, float duration) {
+    for (const Ref<Image>& image : hilight->GetAllInChildren<Image>()) {
         Tweens::Kill(image.Get());
-        FadeTo(image, 0, seconds);
+        FadeTo(image, 0, duration);
     }
-    ring->DestroyAfter(seconds);
+    ScaleTo(hilight, hilight->Scale() * 1.5f, duration);
+    hilight->DestroyAfter(duration);
 }

@@ -7,7 +7,6 @@
 #include "engine/scene/scenes.h"
 
 class AudioSource;
-class FindPicture;
 
 // The beam of light that sweeps down the picture and makes up to four hidden things pop up. They stay ringed
 // until the player finds them.
@@ -16,15 +15,17 @@ public:
     // `checkDic`: the elements still to be found. A sweep passes over what an earlier one has shown.
     void StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hightLightParent);
     void FoudItem(const std::string& foundName);
+    void MoveFinish();
+    std::vector<Ref<Node>> NotShownYet() const;  // of those it has picked
 
 private:
-    void OnStart() override;
     void OnFixedStep() override;
     void randomFindChip(std::vector<Ref<Node>> candidates);
     bool IsPassing(const Node& element) const;
     void Reveal(Ref<Node> element);
     Ref<Node> HilightSource(Ref<Node> source) const;
     void outLineIdle();
+    static void PlayDestroyHilightAnim(Ref<Node> hilight, float duration);
 
     static constexpr int findCount = 4;  // things that one sweep shows
 
@@ -36,7 +37,8 @@ private:
     std::vector<Ref<AudioSource>> getSounds;      // one a reveal
     int soundIndex = 0;                           // reveals of this sweep
     bool move = false, foudAll = false;
-    float speed = 0;  // how far the sweep is, 0 to 1
+    Vec2 originPos, targetPos;  // of the beam: above the screen and below it
+    float speed = 0;            // how far the sweep is, 0 to 1
 
     FIELDS(highlight, beam, getSounds)
 };
