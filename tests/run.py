@@ -1,7 +1,8 @@
 """Runs the built tests side by side: unit tests, journeys, and the look at who includes whom.
 
 A journey is a file in tests/journeys/: a script for the game (docs/scripts.md). A line "run OPTIONS" starts the game anew
-with the same player's profile; {server} in it is the address of a resource server with the built content.
+with the same player's profile; {server} in it is the address of a resource server with the built content, and
+{slim} the content of an app that ships with no level but the first.
 """
 import functools
 import http.server
@@ -40,6 +41,16 @@ def serve_content():
     server = http.server.ThreadingHTTPServer(('127.0.0.1', 0), functools.partial(Handler, directory=folder))
     threading.Thread(target=server.serve_forever, daemon=True).start()
     return f'http://127.0.0.1:{server.server_port}'
+
+
+def slim_content(folder):
+    """Links to the built content, but for the packages of later levels; what the setting `content` wants."""
+    content = ROOT / 'build/content'
+    for entry in [*content.glob('builtin/*'), content / 'files/Pkg/json.data', content / 'files/Pkg/g1-00-001.data']:
+        link = folder / entry.relative_to(content)
+        link.parent.mkdir(parents=True, exist_ok=True)
+        link.symlink_to(entry)
+    return str(folder / 'builtin')
 
 
 def run(command, **more):
@@ -81,7 +92,10 @@ def journey(file, server):
     profile = ROOT / 'build/journeys' / file.stem
     shutil.rmtree(profile, ignore_errors=True)
     profile.mkdir(parents=True)
-    lines = file.read_text().splitlines()
+    text = file.read_text()
+    if '{slim}' in text:
+        text = text.replace('{slim}', shlex.quote(slim_content(profile / 'content')))
+    lines = text.splitlines()
     starts = [i for i, line in enumerate(lines) if re.match(r'run\b', line)]
     if not starts or any(line.split('#')[0].strip() for line in lines[:starts[0]]):
         starts.insert(0, -1)
