@@ -1,0 +1,65 @@
+#include "app/app.h"
+
+#include <malloc.h>
+
+#include <filesystem>
+
+#include "app/command_line.h"
+#include "app/components.h"
+#include "app/features.h"
+#include "engine/audio/speaker.h"
+#include "engine/core/clock.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/device/device.h"
+#include "engine/files/built_in.h"
+#include "engine/files/files.h"
+#include "engine/files/preferences.h"
+#include "engine/run/loop.h"
+#include "engine/run/window.h"
+#include "engine/scene/scenes.h"
+#include "game/platform/stand_in/stand_in_phone.h"
+
+namespace {
+
+// The built content lies beside the folder of the program.
+std::string ContentFolder() {
+    std::error_code none;
+    const auto program = std::filesystem::read_symlink("/proc/self/exe", none);
+    return Settings::Get("content", (program.parent_path().parent_path() / "content/builtin").string());
+}
+
+void OpenWorld(const CommandLine& line) {
+    Files::SetFolders(line.profile + "/files", line.profile + "/temporary");
+    Log::OpenFile(line.profile + "/log.txt");
+    Preferences::Open(line.profile + "/preferences.json");
+    BuiltIn::SetFolder(ContentFolder());
+    if (!line.record.empty()) Device::RecordTo(line.record);
+    if (line.seed) Random::Seed(*line.seed);
+    if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
+}
+
+// The memory of large pictures goes back to the system with them.
+void ReturnLargeBlocks() {
+#ifdef M_MMAP_THRESHOLD
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
+}  // namespace
+
+int RunApp(const CommandLine& line, const std::function<int()>& play) {
+    ReturnLargeBlocks();
+    OpenWorld(line);
+    RegisterComponents();
+    RegisterFeatures();
+    StandInPhone::Connect();
+    if (!Window::Open({line.width, line.height, line.headless, "Picture Puzzle"})) return 1;
+    if (!line.headless) Speaker::Open();
+    Scenes::Load(Settings::Get("scene", "Boot"));
+    const int status = play();
+    MainLoop::End();
+    Speaker::Close();
+    Window::Close();
+    return status;
+}
