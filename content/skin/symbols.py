@@ -16,7 +16,7 @@ ICONS = {
     'headset': '1f3a7', 'question': '2753', 'person': '1f9d2', 'infinity': '267e', 'wand': '1fa84', 'chest': '1f9f0',
 }
 PRIZE = 336  # those that are also shown alone in the middle of the screen
-PRIZES = ['bulb', 'scan', 'clock', 'lantern', 'gift']
+PRIZES = ['bulb', 'scan', 'clock', 'lantern', 'gift', 'book']
 
 
 def build(out):

@@ -80,7 +80,7 @@ void CommonTopBar::Arrange() {
     }
     const float left = side + backButton->Size().x + gap;
     const float room = node->Size().x - left - right;
-    starsRT->SetSize({std::min(room - gap, widestStars), starsRT->Size().y});
+    starsRT->SetSize({std::min(room - 2 * gap, widestStars), starsRT->Size().y});
     for (const Ref<Node>& middle : {starsRT, countDownTimerRT})
         middle->SetAnchoredPosition({(left - right) / 2, middle->AnchoredPosition().y});
 }
@@ -214,7 +214,7 @@ void CommonTopBar::SetStars(int starNum, bool successTipEnableState) {
     nextLvBtn->Get<Image>()->SetSprite(starNum > 0 ? nextOpenSprite : nextClosedSprite);
     nextLvBtn->Get<Button>()->SetCalling(starNum > 0);
     if (starNum <= 0 || !successTipEnableState || Board().newNewYearMode) return;
-    NextPlayableLevel::Record();
+    NextPlayableLevel::Record(starNum);
     if (!std::exchange(successTipShowed, true)) ShowTip(Words("ID_CAN_NEXT_LEVEL", "可以去下一关啦"));
 }
 

@@ -196,6 +196,7 @@ void FinishUI::StopReveal() {
 
 void FinishUI::Hide() {
     StopReveal();
+    templateCompleteParticle->AllParticleStop();
     if (allCountStar) allCountStar->Hide();
     ScenePath::isPanelShowing = false;
     finisDelegate = nullptr;
@@ -239,7 +240,6 @@ void FinishUI::OnBackHomeBtnPush() {
 }
 
 void FinishUI::OnCloseButtonClick() {
-    templateCompleteParticle->AllParticleStop();
     if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
         Board().isSplashIntoGallery = false;
         Scenes::Load("Gallery");

@@ -12,6 +12,7 @@
 #include "game/level/level_report.h"
 #include "game/level/story_level_in_play.h"
 #include "game/platform/tga_event.h"
+#include "game/platform/vlr_data_mgr.h"
 
 static constexpr const char* tgaPointArray[] = {"prop",   "win",        "shop", "dynamic", "timemode_defeat",
                                                 "defeat", "normal_win", "clock"};
@@ -44,15 +45,22 @@ void GetRewardPanel::OnFullScreenButtonClick() {
     node->DestroyAfter(0.16f);
 }
 
+static void TellTasks(const char* prop) {
+    const std::string mode = LevelReport::ModeTag();
+    VlrDataMgr::getPropEvent(ScenePath::Instance->templateName, mode.empty() ? "4" : mode.substr(1), prop);
+}
+
 void GetRewardPanel::Credit() const {
     using namespace GameDataManager;
     ScenePath& board = *ScenePath::Instance;
     if (rewardType == Hint) {
         ReportHints();
         board.obtainedSeekPropNumPerTemplate += propertyNum;
+        TellTasks("magnifier");
         GetSeekProperty(propertyNum);
     } else if (rewardType == Scan && getScanBtnNum() != unlimitedProps) {
         Log::Write(Format("add propertyNum ==> {}", propertyNum));
+        TellTasks("scanning");
         board.obtainedScanPropNumPerTemplate += propertyNum;
         setScanBtnNum(getScanBtnNum() + propertyNum);
     } else if (rewardType == AddTime) {

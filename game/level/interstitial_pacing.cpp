@@ -30,7 +30,9 @@ static void Request(const std::string& interPoint) {
     Log::Write("interstitial_trigger " + interPoint);
     TGAEvent::TrackInterstitialADEvent("interstitial_request", interPoint);
     AdjustLog::InterstialReport();
-    ADSStateManager::ShowInterstitial(Board().interstitialPoint, {&CommonTemplateInterstitialClosed});
+    ADSStateManager::RequestPermissions([] {
+        ADSStateManager::ShowInterstitial(Board().interstitialPoint, {&CommonTemplateInterstitialClosed});
+    });
 }
 
 static int LevelsBetween() {

@@ -6,6 +6,7 @@
 #include "game/core/scene_path.h"
 #include "game/level/level_report.h"
 #include "game/platform/adjust_log.h"
+#include "game/platform/vlr_data_mgr.h"
 
 namespace NextPlayableLevel {
 
@@ -34,8 +35,20 @@ static void RecordFindItems(int next) {
     if (next >= Board().currenPlayMaxLevel && !Board().ActivityMode) Board().currenPlayMaxLevel = next;
 }
 
-void Record() {
+// The service for tasks counts levels that were handed out from the start again.
+static void TellTasks(const std::string& mode, int stars) {
+    const JigSawItemData& level = *Board().curItemData;
+    if (mode == "g4" || Board().storyMode)
+        return VlrDataMgr::LevelGetStarTask(level.name, level.level, stars, "4");
+    if (mode == "g1" && Board().isGuoQingLevel) return;
+    const bool handedOut = mode == "g1" && !Board().isSpecialLevel && level.sequence >= Board().allGame1Level;
+    VlrDataMgr::LevelGetStarTask(level.name, level.sequence - (handedOut ? Board().allGame1Level : 0), stars,
+                                 mode.substr(1));
+}
+
+void Record(int stars) {
     const std::string mode = LevelReport::ModeTag();
+    if (mode.empty()) return;
     const int next = Board().curItemData->sequence + 1;
     const int nextInStory = Board().curItemData->level + 1;
     if (mode == "g4")
@@ -44,8 +57,9 @@ void Record() {
         RecordFindItems(next);
     else if (Board().storyMode)
         Keep("Game4CurrentLocalLevel", nextInStory);
-    else if (mode == "g2" || mode == "g3")
+    else
         Keep(mode == "g2" ? "Game2CurrentLocalLevel" : "Game3CurrentLocalLevel", next);
+    TellTasks(mode, stars);
 }
 
 }  // namespace NextPlayableLevel

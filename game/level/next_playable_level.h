@@ -3,6 +3,6 @@
 // The first star in a level opens the one after it.
 namespace NextPlayableLevel {
 
-void Record();
+void Record(int stars);
 
 }  // namespace NextPlayableLevel

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/files/built_in.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -10,6 +11,7 @@
 #include "game/level/get_reward_panel.h"
 #include "game/platform/adconfirm.h"
 #include "game/platform/ads_not_ready_panel.h"
+#include "game/platform/commom_utils.h"
 #include "game/platform/tga_event.h"
 
 namespace Panels {
@@ -118,14 +120,16 @@ void ShowCommentDialog() {
     if (!Board().commentDialogEnable) return;
     TGAEvent::CommonTrackEvent("comment_dialog_show");
     Log::Write("==========弹出IOS原生评论框");
-    Log::Write("当前平台调用无效");
+    ZorvSDK::CommomUtils::ShowAppleSystemCommentDialog();
     Board().commentDialogEnable = false;
     Preferences::SetInt("CommentDialogEnable", 0);
     Preferences::Save();
 }
 
 Ref<RatingPanel> ShowCommentDialog(bool firstState) {
-    if (!Board().commentDialogEnable) return nullptr;
+    // A build may come without the dialog; that is no mistake.
+    if (!Board().commentDialogEnable || BuiltIn::PathOf("templates/CommentDialog.scene").empty())
+        return nullptr;
     const auto dialog = OpenAs<RatingPanel>("CommentDialog");
     if (!dialog) return nullptr;
     dialog->isFirstShown = firstState;
