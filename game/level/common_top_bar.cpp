@@ -275,7 +275,7 @@ Routine CommonTopBar::CheckProps() {
         }
         if (Clock::GameSeconds() - lastHintTime <= 5 && hitErrorCount < 2) continue;
         shown = true;
-        if (!IsTimed()) ShowProps();
+        if (!IsTimed() && finishedStars < 3) ShowProps();  // three stars: nothing is left to find
     }
 }
 
