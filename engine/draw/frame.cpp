@@ -61,7 +61,7 @@ bool Frame::SetShape(Mask& mask, const Sprite& sprite) {
     TextureData& picture = *sprite.texture.data;
     picture.Prepare();
     if (!picture.IsReady()) {
-        if (picture.IsComing()) Miss();
+        if (!picture.HasFailed()) Miss();
         return false;
     }
     const TextureSheets::Place& home = picture.Home();

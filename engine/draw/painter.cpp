@@ -72,7 +72,7 @@ bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour
     const bool visible = IsVisible(at);
     if (!texture || texture.data->IsReady()) return visible;
     texture.data->Prepare();
-    if (visible && texture.data->IsComing()) frame.Miss();
+    if (visible && !texture.data->HasFailed()) frame.Miss();
     return false;
 }
 

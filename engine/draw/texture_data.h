@@ -17,7 +17,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     ~TextureData();                           // on any thread; the card's copy goes with the next frame
 
     bool IsReady() const { return state.load(std::memory_order_acquire) == State::Ready; }
-    bool IsComing() const { return state == State::Decoding; }
+    // Else one that wasn't ready a moment ago is worth waiting for, even if it has become ready since.
+    bool HasFailed() const { return state == State::Failed; }
     void Prepare() {  // a built-in picture begins to be decoded
         if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
     }
