@@ -66,6 +66,13 @@ TEST_F(Packages, LevelsBecomeFilesAndAMarker) {
     EXPECT_FALSE(Files::Exists(folder + "/res/data/3/L.dataok"));
 }
 
+TEST_F(Packages, WhatIsInPlaceIsNotWrittenAgain) {
+    JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "{}"}}), "L");
+    Files::MakeFolder(folder + "/L/L.json.unfinished");  // in the way of every write
+    EXPECT_NO_THROW(JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "{}"}}), "L"));
+    EXPECT_THROW(JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "[]"}}), "L"), std::runtime_error);
+}
+
 TEST_F(Packages, RefusesWhatCannotBeRight) {
     const std::pair<const char*, std::string> cases[] = {
         {"empty", ""},

@@ -80,6 +80,10 @@ void WriteFile(const std::string& path, std::string_view content) {
         throw std::runtime_error("can't unpack " + path);
 }
 
+bool IsInPlace(const Entry& entry) {
+    return Files::Read(Files::Persistent() + "/" + entry.name) == entry.data;
+}
+
 // The files on the device will be of one version only, so no other version counts as unpacked.
 void ForgetMarkers(const std::string& filename) {
     std::error_code none;
@@ -114,6 +118,11 @@ PkgInfo JsonPackage::GetJsonFromPkg(std::string_view content, const std::string&
         info.list.push_back(entry.name);
     }
     if (staysInMemory) return info;
+
+    // A built-in package comes by at every visit; what is in place opens on a full disk too.
+    if (Files::Exists(Files::Persistent() + "/" + MarkerPath(info.pkgver, filename)) &&
+        std::ranges::all_of(entries, IsInPlace))
+        return info;
 
     ForgetMarkers(filename);
     for (const Entry& entry : entries) WriteFile(entry.name, entry.data);
