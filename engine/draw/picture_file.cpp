@@ -119,7 +119,8 @@ Pixels Decode(std::string_view bytes, int largest) {
                                     : Pixels{};
     if (!IsJpg(bytes)) MultiplyByAlpha(pixels);
     const int side = std::max(pixels.width, pixels.height);
-    return side > largest ? Shrunk(pixels, (side + largest - 1) / largest) : pixels;
+    if (side > largest) return Shrunk(pixels, (side + largest - 1) / largest);
+    return pixels;
 }
 
 Vec2 SizeOf(const std::string& fullPath) {

@@ -65,21 +65,25 @@ Known& Find(const std::string& path) {
 
 }  // namespace
 
+// A task hands out copies of its result, so pixels travel inside their texture.
+static std::shared_ptr<TextureData> Decoded(std::string_view bytes) {
+    Pixels pixels = PictureFile::Decode(bytes, TextureData::Largest());
+    return pixels.width == 0 ? nullptr : std::make_shared<TextureData>(std::move(pixels));
+}
+
 Task<Texture> Texture::FromFile(std::string fullPath) {
-    Pixels pixels = co_await InBackground([&] {
+    const auto decoded = co_await InBackground([&] {
         std::ifstream file(fullPath, std::ios::binary);
         std::ostringstream bytes;
         bytes << file.rdbuf();
-        return PictureFile::Decode(bytes.view(), TextureData::Largest());
+        return Decoded(bytes.view());
     });
-    if (pixels.width == 0) co_return Texture();
-    co_return Texture(std::make_shared<TextureData>(std::move(pixels)));
+    co_return Texture(decoded);
 }
 
 Task<Texture> Texture::FromBytes(std::string bytes) {
-    Pixels pixels = co_await InBackground([&] { return PictureFile::Decode(bytes, TextureData::Largest()); });
-    if (pixels.width == 0) co_return Texture();
-    co_return Texture(std::make_shared<TextureData>(std::move(pixels)));
+    const auto decoded = co_await InBackground([&] { return Decoded(bytes); });
+    co_return Texture(decoded);
 }
 
 Texture Texture::FromPixels(int width, int height, const unsigned char* rgba) {

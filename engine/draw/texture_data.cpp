@@ -111,6 +111,10 @@ void TextureData::Upload() {
     glBindTexture(GL_TEXTURE_2D, handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     const bool onlyAlpha = pixels.channels == 1;
+    // Told before the pixels come, the driver makes room for the smaller copies at once and not a second
+    // time.
+    const bool mipmaps = copies || (!keepsPixels && !stretches && std::min(pixels.width, pixels.height) > 16);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     for (int copy = 1; copy < copies; copy++)
         glTexImage2D(GL_TEXTURE_2D, copy, GL_RGBA8, pixels.width >> copy, pixels.height >> copy, 0, GL_RGBA,
                      GL_UNSIGNED_BYTE, nullptr);
@@ -121,9 +125,7 @@ void TextureData::Upload() {
         for (const GLenum channel :
              {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    const bool mipmaps = copies || (!keepsPixels && !stretches && std::min(pixels.width, pixels.height) > 16);
     if (mipmaps && !copies) glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
