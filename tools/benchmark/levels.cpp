@@ -161,7 +161,7 @@ void OpenFromHome() {
     for (int i = 0; i < 11; i++) {
         Scenes::Load("Gallery");
         Pass(1);
-        Tap("FindList/Cell1");
+        Tap("FindList/Cell2");
         openings.push_back(Open());
     }
     std::printf("from the list, its package on the device: %.0f ms, longest %.0f (wanted: 300)\n",
