@@ -1,6 +1,7 @@
 #pragma once
 #include "app/components.h"
 #include "engine/files/built_in.h"
+#include "engine/scene/scenes.h"
 #include "engine/web/web.h"
 #include "game/core/dates.h"
 #include "game/core/game_clock.h"

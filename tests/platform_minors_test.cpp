@@ -56,10 +56,11 @@ TEST_F(MinorsTest, TheHourAndItsDays) {
         {"2026-01-27 20:30:00", true},  // a Tuesday
         {"2026-01-28 20:30:00", false}, {"2024-02-29 20:30:00", false},
     };
+    Preferences::SetInt("Adult", addictionData::Minor);
     for (const auto& [text, may] : cases) {
-        DateTime time;
-        ASSERT_TRUE(Dates::Parse(text, time));
-        EXPECT_EQ(AntiAddictionMgr::IsPlayHour(time) && AntiAddictionMgr::IsPlayDay(time), may) << text;
+        AntiAddictionMgr::instance->TimeSpan(text, false);
+        EXPECT_EQ(Shown(), may ? "nothing" : "MinorTip") << text;
+        Dialog()->node->Destroy();
     }
 }
 
@@ -88,21 +89,54 @@ TEST_F(MinorsTest, WhoSeesWhat) {
     }
 }
 
-TEST_F(MinorsTest, TheHourEndsDuringPlayAndInTheBackground) {
+TEST_F(MinorsTest, TheHourEndsToTheSecondDuringPlayAndInTheBackground) {
     for (const bool away : {false, true}) {
-        ItIs("2026-01-30 20:50:00");
+        ItIs("2026-01-30 20:00:00");
         Preferences::SetInt("Adult", addictionData::Minor);
-        Frame();
         AntiAddictionMgr::instance->CheckCertifiction();
         if (away)
-            Clock::SkipBackground(595);
+            Clock::SkipBackground(3599.5);
         else
-            for (int i = 0; i < 595; i++) Clock::AdvanceBy(1), Stage::RunFrames();
+            for (int frame = 0; frame < 3599.5 * 60; frame++) Clock::Advance(), Stage::RunFrames();
         Frame();
         EXPECT_EQ(Shown(), "nothing");
-        Pass(6);
+        Pass(1);
         EXPECT_EQ(Shown(), "MinorTip");
         Dialog()->node->Destroy();
+    }
+}
+
+TEST_F(MinorsTest, NoMinorSlipsThroughAtNine) {
+    const SmallServer service([](const std::string&) {
+        return Reply("200 OK", R"({"code":"6000","records":{"valid":1,"adult":0}})");
+    });
+    Settings::Set("identity", service.Url(""));
+    const std::pair<const char*, std::function<void()>> stories[] = {
+        {"the form was opened in time",
+         [&] {
+             Pass(3);
+             Submit(someId);
+         }},
+        {"the form is just leaving",
+         [&] {
+             Pass(1.9);
+             Submit(someId);
+         }},
+        {"the home screen asks before the countdown has noticed",
+         [&] {
+             Submit(someId);
+             AntiAddictionMgr::instance->CheckCertifiction();
+             AntiAddictionMgr::instance->TimeSpan("2026-01-30 21:00:00", false);
+         }},
+    };
+    for (const auto& [story, goesOn] : stories) {
+        Preferences::SetInt("Adult", addictionData::Unknown);
+        ItIs("2026-01-30 20:59:58");
+        AntiAddictionMgr::instance->CheckCertifiction();
+        goesOn();
+        Pass(1);
+        EXPECT_EQ(Shown(), "MinorTip") << story;
+        if (Dialog()) Dialog()->node->Destroy();
     }
 }
 
@@ -201,4 +235,39 @@ TEST_F(MinorsTest, TheFirstAnswerAboutTheNetworkStays) {
     Attribution::OnAnswer(R"({"info":{"result":"organic","spreadurl":"","spreadname":""}})");
     EXPECT_EQ(Preferences::GetString("fcmNetWork"), "non_organic");
     EXPECT_EQ(Preferences::GetString("adjustNetWork"), "organic-organic");
+}
+
+TEST_F(MinorsTest, WithoutAnAnswerThePlayerCameAlone) {
+    Preferences::SetString("fcmNetWork", "");
+    Preferences::SetString("fcm_switch", R"({"Organic":0,"moren":1})");
+    AntiAddictionMgr::instance->node->Destroy();
+    Build("Law\n  + AntiAddictionMgr cetifictionPrefeb=Platform/RealName\n");
+    Pass(5.9);
+    EXPECT_EQ(Shown(), "nothing");
+    Pass(0.2);
+    EXPECT_EQ(Preferences::GetString("fcmNetWork"), "organic");
+    EXPECT_EQ(Shown(), "Form") << "a guess has no class of its own";
+}
+
+TEST_F(MinorsTest, TheAttributionServiceCountsWhenItIsFirstAndMakesSense) {
+    std::string request, answer;
+    const SmallServer service([&](const std::string& asked) {
+        request = asked;
+        return Reply("200 OK", answer);
+    });
+    Settings::Set("attribution", service.Url(""));
+    Preferences::SetString("fcmNetWork", "");
+    const std::pair<const char*, const char*> cases[] = {{"<html>", ""},
+                                                         {R"({"code":"0"})", ""},
+                                                         {R"({"records":{"af":"organic_x"}})", "organic_x"},
+                                                         {R"({"records":{"af":"advert"}})", "organic_x"}};
+    for (const auto& [reply, network] : cases) {
+        answer = reply;
+        Attribution::GetAttributionPostRequest();
+        while (Web::Busy()) Web::Run();
+        EXPECT_EQ(Preferences::GetString("fcmNetWork"), network) << reply;
+    }
+    EXPECT_TRUE(request.starts_with("POST /olap/dts/open/checkAf"));
+    EXPECT_EQ(events, std::vector<std::string>{R"(get_attribution_post {"result":"failed"})"});
+    Settings::Set("attribution", "");
 }

@@ -2,6 +2,7 @@
 #include "game/platform/adjust_log.h"
 #include "game/platform/key_event_mgr.h"
 #include "game/platform/loading_days.h"
+#include "game/platform/om_common_data.h"
 #include "game/platform/tga_event.h"
 #include "tests/platform_fixture.h"
 
@@ -17,11 +18,11 @@ protected:
                 {"eventname":"reward_ecpm","eventoperators":">=","eventnum":50,"limit_num":3})");
     }
     void TearDown() override {
-        KeyEventMgr::Instance->node->Destroy();
+        KeyEventMgr::instance->node->Destroy();
         PlatformTest::TearDown();
     }
     static void Read(const std::string& events, int hours = 2) {
-        KeyEventMgr::Instance->JsonDecoder(Format(
+        KeyEventMgr::instance->JsonDecoder(Format(
             R"([7,{{"id":1,"packageName":"other","net":{{}}}},{{"id":2,"packageName":"com.example.game",
                    "net":{{"id":9,"eventHourTime":{},"events":[{}]}}}}])",
             hours, events));
@@ -29,7 +30,7 @@ protected:
     void Installed(const std::string& time) {
         DateTime parsed;
         ASSERT_TRUE(Dates::Parse(time, parsed));
-        KeyEventMgr::Instance->setReqTime(parsed);
+        KeyEventMgr::instance->setReqTime(parsed);
     }
 };
 
@@ -55,7 +56,7 @@ TEST_F(KeyEventTest, TheWindowOpensEveryDay) {
 TEST_F(KeyEventTest, AveragesAreLookedAtOnce) {
     KeyEventMgr::KeyEvents("ret_1", 1, -1);
     EXPECT_EQ(Told(""), 0) << "not before the day of installation is known";
-    KeyEventMgr::Instance->setReqTime(Fun::GetServerDate());
+    KeyEventMgr::instance->setReqTime(Fun::GetServerDate());
     KeyEventMgr::KeyEvents("ret_1", 0.9999f, -1);
     KeyEventMgr::KeyEvents("reward_ecpm", 900, 2);
     KeyEventMgr::KeyEvents("reward_ecpm", 900, 4);
@@ -68,17 +69,29 @@ TEST_F(KeyEventTest, AveragesAreLookedAtOnce) {
 }
 
 TEST_F(KeyEventTest, BrokenRulesAreSkipped) {
-    KeyEventMgr::Instance->setReqTime(Fun::GetServerDate());
+    KeyEventMgr::instance->setReqTime(Fun::GetServerDate());
     Read(
         R"({"eventname":"ret_1"},5,{"eventname":"inter_num","eventoperators":"~","eventnum":1,"limit_num":-1},
             {"eventname":"reward_num","eventoperators":">","eventnum":1,"limit_num":-1})");
-    KeyEventMgr::Instance->JsonDecoder("[{]");
+    KeyEventMgr::instance->JsonDecoder("[{]");
     KeyEventMgr::KeyEvents("inter_num", 1, -1);
     ScenePath::Instance->newUser = true;
     AdjustLog::rewardReport();
     EXPECT_EQ(Told("BaseEventTrigger"), 0);
     AdjustLog::rewardReport();
     EXPECT_EQ(Told("BaseEventTrigger"), 1);
+}
+
+TEST_F(KeyEventTest, AnAdultIsReportedOnceTheRulesAreThere) {
+    KeyEventMgr::instance->setReqTime(Fun::GetServerDate());
+    Preferences::SetInt("auth_complete_event", 1);
+    Pass(15);
+    Read(R"({"eventname":"authentication_complete","eventoperators":"=","eventnum":0,"limit_num":-1})");
+    Pass(4);
+    EXPECT_EQ(Told("BaseEventTrigger"), 0);
+    Pass(2);
+    EXPECT_EQ(Told("BaseEventTrigger"), 1);
+    EXPECT_EQ(Preferences::GetInt("auth_complete_event"), 0);
 }
 
 TEST_F(KeyEventTest, PlayersWhoComeBack) {
@@ -104,7 +117,7 @@ TEST_F(KeyEventTest, PlayersWhoComeBack) {
 TEST_F(PlatformTest, ReportsSayWhatAnalyticsExpects) {
     using namespace TGAEvent;
     ModelEvent level{"local", "g1-00-001", 3, 4};
-    level.duration = 2.5f;
+    level.duration = 2.1f;
     level.obtainedPropNum = 1;
     level.findedItems = {7, 9};
     level.left_items = "_1,";
@@ -113,16 +126,16 @@ TEST_F(PlatformTest, ReportsSayWhatAnalyticsExpects) {
         {[&] { TrackModelEvent("g4_complete_again", level); },
          "g4_complete_again " + common + R"("normal"})"},
         {[&] { TrackModelEvent("g2_back_menu", level); },
-         "g2_back_menu " + common + R"("normal","duration":2.5})"},
+         "g2_back_menu " + common + R"("normal","duration":2.1})"},
         {[&] { TrackModelEvent("g4_back_menu", level); },
          "g4_back_menu " + common +
-             R"("normal","duration":2.5,"left_items":"_1,","get_prop":1,"use_prop":0,"item1":7,"item2":9})"},
+             R"("normal","duration":2.1,"left_items":"_1,","get_prop":1,"use_prop":0,"item1":7,"item2":9})"},
         {[&] {
              level.gamemode = "time";
              TrackModelEvent("g1_complete", level);
          },
          "g1_complete " + common +
-             R"("time","duration":2.5,"get_prop":1,"use_prop":0,"get_clock":0,"use_clock":0,"reborn_times":0,"remainder_time":0.0})"},
+             R"("time","duration":2.1,"get_prop":1,"use_prop":0,"get_clock":0,"use_clock":0,"reborn_times":0,"remainder_time":0.0})"},
         {[] { TrackCommonEvent("comment_dialog_go", 0); }, "comment_dialog_go null"},
         {[] { TrackCommonEvent("comment_dialog_go", 5); }, R"(comment_dialog_go {"comment_level":5})"},
         {[] { TrackGardenBeeEvent(); }, "garden_bee {}"},
@@ -145,13 +158,25 @@ TEST_F(PlatformTest, ReportsSayWhatAnalyticsExpects) {
     EXPECT_NE(events.back(), " null");
 }
 
-TEST_F(PlatformTest, DaysInARow) {
-    Preferences::SetInt("LoadingDays", 4);
-    Preferences::SetInt("MaxLoadingDays", 4);
-    LoadingDays::Leave({2026, 2, 28, 23, 0, 0});
-    LoadingDays::Count({2026, 3, 2});
-    EXPECT_EQ(Preferences::GetInt("LoadingDays"), 4);
-    LoadingDays::Count({2026, 3, 1, 1, 0, 0});
-    EXPECT_EQ(Preferences::GetInt("LoadingDays"), 5);
-    EXPECT_EQ(Preferences::GetInt("MaxLoadingDays"), 5);
+TEST_F(PlatformTest, TheFirstStartAndDaysInARow) {
+    struct Start {
+        const char* time;
+        bool first;
+        int days;
+    };
+    for (const Start& start : {Start{"2026-02-27 23:00:00", true, 0},
+                               {"2026-02-28 01:00:00", false, 1},
+                               {"2026-02-28 09:00:00", false, 1},
+                               {"2026-03-01 09:00:00", false, 2},
+                               {"2026-03-03 09:00:00", false, 2}}) {
+        ItIs(start.time);
+        ScenePath::Reset();
+        Build("Phone\n  + TrackThinkEvent\n  + OMCommonData\n");
+        Frame();
+        Stage::Find("Phone")->Get<OMCommonData>()->Init();
+        EXPECT_EQ(ScenePath::Instance->isNewUser, start.first) << start.time;
+        EXPECT_EQ(Preferences::GetString("ltv0_Time"), "2026-02-27 23:00:00");
+        EXPECT_EQ(LoadingDays::LoadLoadingDays(), start.days) << start.time;
+        EXPECT_EQ(LoadingDays::LoadMaxLoadingDays(), start.days) << start.time;
+    }
 }

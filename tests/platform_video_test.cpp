@@ -1,6 +1,7 @@
 #include "engine/ui/button.h"
 #include "game/core/level_in_play.h"
 #include "game/platform/ad_loading_ui.h"
+#include "game/platform/adconfirm.h"
 #include "game/platform/ads_manager.h"
 #include "game/platform/reward_video_button.h"
 #include "tests/platform_fixture.h"
@@ -118,6 +119,34 @@ TEST_F(VideoTest, ANewRequestDuringTheWaitStaysOpen) {
     button->Press();
     Pass(2);
     EXPECT_TRUE(Stage::Find("AdLoading"));
+}
+
+TEST_F(VideoTest, TheClockStandsForASecondVideoAndOutlivesTheButton) {
+    const Ref<Node> hint = Stage::Find("Hint");
+    hint->Get<Button>()->Press();
+    hint->Get<Button>()->Press();
+    EXPECT_EQ(Offer::outcomes, "closed ");
+    EXPECT_FALSE(LevelInPlay::Instance->countDown);
+    hint->Destroy();
+    Frame();
+    EXPECT_TRUE(LevelInPlay::Instance->countDown);
+}
+
+TEST_F(VideoTest, OnlyYesGoesOnAndOnlyOnce) {
+    const Ref<Adconfirm> panel = Template("Platform/AdConfirm").Make()->Get<Adconfirm>();
+    int agreed = 0;
+    panel->init("", [&] { agreed++; });
+    panel->ClickClose();
+    panel->Click();
+    EXPECT_EQ(agreed, 0);
+    panel->init("", [&] { agreed++; });
+    Pass(1);
+    EXPECT_TRUE(Stage::Find("AdConfirm")) << "opened again while it was leaving";
+    panel->Click();
+    panel->Click();
+    Pass(1);
+    EXPECT_EQ(agreed, 1);
+    EXPECT_FALSE(Stage::Find("AdConfirm"));
 }
 
 TEST_F(VideoTest, AdvertsOfTheFirstDayCount) {

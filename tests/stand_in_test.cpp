@@ -77,3 +77,10 @@ TEST_F(StandInTest, APhoneMayHaveNoAdvert) {
     EXPECT_EQ(rewards, 0);
     EXPECT_EQ(refusals, 1);
 }
+
+TEST_F(StandInTest, ABannerTakenBackNeverShows) {
+    ADSStateManager::ShowBanner(false);
+    ADSStateManager::HideBanner();
+    Pass(1);
+    EXPECT_FALSE(Stage::Find("Banner"));
+}

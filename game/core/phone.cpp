@@ -26,10 +26,9 @@ int GetVerCode() {
 std::string GetVerName() { return OrSetting(Device::Call("activity", "getVersion"), "version", "1.0.0"); }
 
 void OpenURL(const std::string& address) {
-    if (!address.empty()) Device::Call("system", "openURL", {address});
+    if (address.empty()) return ShowToast("页面暂时打不开");
+    Device::Call("system", "openURL", {address});
 }
-void OpenPrivacyPolicy() { OpenURL(Device::Call("activity", "retrieveUrlForPrivacyPolicy")); }
-void OpenTermsOfUse() { OpenURL(Device::Call("activity", "retrieveUrlForTermOfUse")); }
 
 void SendEmail(const std::string& recipients, const std::string& subjects, const std::string& productName) {
     OpenURL("mailto:" + recipients + "?subject=" + Web::UrlEncoded(subjects) +

@@ -8,9 +8,7 @@ namespace ZorvSDK::CommonUtils {
 std::string GetChannelName(const std::string& channelKey = "CHANNEL_NAME");
 int GetVerCode();                          // counts the app's releases
 std::string GetVerName();                  // "1.2.0"
-void OpenURL(const std::string& address);  // in the phone's browser
-void OpenPrivacyPolicy();
-void OpenTermsOfUse();
+void OpenURL(const std::string& address);  // in the phone's browser; without an address a note says sorry
 void SendEmail(const std::string& recipients, const std::string& subjects, const std::string& productName);
 void ShowToast(const std::string& msg);  // a short note that goes by itself
 void CopyTextToClipboard(const std::string& text);

@@ -20,6 +20,7 @@
 #include "game/level/interstitial_pacing.h"
 #include "game/level/level_report.h"
 #include "game/level/panels.h"
+#include "game/platform/common_data.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
 #include "game/startup/ui_login_dialog.h"
@@ -128,8 +129,8 @@ void SettingUI::OnClickFeedbackBtn() {
     CommonUtils::SendEmail(Settings::Get("support", "support@puzzle.example"), "",
                            GPLocalizeMgr::GetLocalizedValue("ID_ORBISQ"));
 }
-void SettingUI::OnClickPolicyBtn() { CommonUtils::OpenPrivacyPolicy(); }
-void SettingUI::OnClickUseBtn() { CommonUtils::OpenTermsOfUse(); }
+void SettingUI::OnClickPolicyBtn() { CommonUtils::OpenURL(CommonData::getPrivacyUrl()); }
+void SettingUI::OnClickUseBtn() { CommonUtils::OpenURL(CommonData::getServiceUrl()); }
 
 void SettingUI::OnClickBtnCopyCallback() {
     CommonUtils::CopyTextToClipboard(qqText->GetText());

@@ -8,6 +8,7 @@
 #include "game/core/game_data_manager.h"
 #include "game/core/game_events.h"
 #include "game/core/scene_path.h"
+#include "game/platform/attribution.h"
 #include "game/platform/common_data.h"
 #include "game/platform/tga_event.h"
 
@@ -39,6 +40,8 @@ void GameStateHub::OnDestroy() {
     Preferences::SetInt("dialogueTutor", 1);
     Preferences::Save();
 }
+
+void GameStateHub::IDFARequestCallBack(std::string result) { Attribution::IDFARequestCallBack(result); }
 
 void GameStateHub::OnTabChanged(int from, int) {
     constexpr int roomsAndGarden = 7;

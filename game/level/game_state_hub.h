@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
@@ -11,6 +13,8 @@ public:
     static GameStateHub& Get();  // makes one when no scene has brought it
 
     RoutineHandle loading;  // at most one level is on its way
+
+    void IDFARequestCallBack(std::string result);  // from the phone: may adverts follow the player?
 
 private:
     void OnCreate() override;
@@ -26,4 +30,5 @@ private:
     bool testFlag = false, IsOpenGM = false, bundleTestFlag = false;
 
     FIELDS(tutorMgr, bubbleMgr, bannerHeight, testFlag, IsOpenGM, bundleTestFlag)
+    CALLS(IDFARequestCallBack)
 };

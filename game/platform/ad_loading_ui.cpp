@@ -9,6 +9,8 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "game/platform/ads_manager.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/kept_panel.h"
@@ -18,7 +20,10 @@ static constexpr const char* closing = "closing";
 
 void AdLoadingUI::ShowAdLoading(const std::string& source, RewardHandle successAction, Handler<> failAction,
                                 std::optional<RewardHandle> closedAction) {
-    if (KeptPanel::Make(adLoading, "Platform/AdLoading"))
+    if (!adLoading)
+        if (const Ref<Node> made = Template("Platform/AdLoading").Make())
+            adLoading = made->Get<AdLoadingUI>();
+    if (adLoading)
         return adLoading->Init(source, std::move(successAction), std::move(failAction),
                                std::move(closedAction));
     CallAfter(IntervalTime, [fail = std::move(failAction)] {  // an answer never comes inside the question

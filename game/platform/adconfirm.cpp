@@ -5,10 +5,6 @@
 #include "engine/draw/text.h"
 #include "game/platform/kept_panel.h"
 
-void Adconfirm::ShowAdConfirm(const std::string& words, std::function<void()> action) {
-    if (KeptPanel::Make(adConfirm, "Platform/AdConfirm")) adConfirm->init(words, std::move(action));
-}
-
 void Adconfirm::init(const std::string& words, std::function<void()> action) {
     tips->SetText(words);
     curAction = std::move(action);

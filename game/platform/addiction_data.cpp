@@ -26,15 +26,17 @@ void SetVerifyTime(int count) {
     Preferences::Save();
 }
 
-void saveVerifyDate() {
-    Preferences::SetString("verifyDate", Dates::ToText(Fun::GetServerDate()));
+std::string getVerifyDate() {
+    return Preferences::GetString("verifyDate", Dates::ToText(Fun::GetServerDate()));
+}
+void saveVerifyDate(const std::string& date) {
+    Preferences::SetString("verifyDate", date);
     Preferences::Save();
 }
 
 void ForgetYesterday() {
     DateTime last;
-    if (Dates::Parse(Preferences::GetString("verifyDate"), last) &&
-        Dates::Days(Fun::GetServerDate()) > Dates::Days(last))
+    if (Dates::Parse(getVerifyDate(), last) && Dates::Days(Fun::GetServerDate()) > Dates::Days(last))
         SetVerifyTime(0);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 // What is known of the player's age, and how often they tried to prove it today.
 namespace addictionData {
@@ -10,7 +11,8 @@ void setAdult(int adult);
 
 int getVerifyTime();  // failed attempts
 void SetVerifyTime(int count);
-void saveVerifyDate();   // there was an answer now
+std::string getVerifyDate();  // of the last answer; now, if there was none
+void saveVerifyDate(const std::string& date);
 void ForgetYesterday();  // a new day has new attempts
 
 }  // namespace addictionData

@@ -25,8 +25,8 @@ static void CountAdvert(const char* key, const char* event) {
     KeyEventMgr::KeyEvents(event, static_cast<float>(count), -1);
     Mark("firstAd");
 }
-void rewardReport() { CountAdvert("firstReward", "reward_num"); }
-void InterstialReport() { CountAdvert("firstInter", "inter_num"); }
+void AndroidRewardReport() { CountAdvert("firstReward", "reward_num"); }
+void AndroidInterstialReport() { CountAdvert("firstInter", "inter_num"); }
 
 void LevelReport(int sequence) {
     KeyEventMgr::KeyEvents("find_levelCount", static_cast<float>(sequence - 1), -1);
@@ -37,7 +37,7 @@ void LevelReport(int sequence) {
 }
 
 // The third level of the story, whose second stage counts on its own.
-void storyGameReport() {
+void AndroidStoryReport() {
     const int level = Preferences::GetInt("Game4CurrentLocalLevel", 1);
     const int stage2 = Preferences::GetInt("Game4Stage2CurrentLevel", 1);
     const bool passed = stage2 < 2 ? level >= 4 : level < 2 ? stage2 >= 4 : level + stage2 >= 5;
@@ -58,9 +58,11 @@ static void BeginAsNew(const std::string& now) {
     SendLoadingDays(LoginDays());
 }
 
-// Some stores are paid for players who return on the next day.
-static bool PaysForTheNextDay(const std::string& channel) {
-    return channel == "fenbao1" || channel == "fenbao2" || channel == "fenbao3" || channel == "fenbao4";
+// Some stores are paid for players who return on the next day, and have a token for that.
+static std::string getRemain1Token(const std::string& channel) {
+    for (const char number : {'1', '2', '3', '4'})
+        if (channel == std::string("fenbao") + number) return std::string("next0") + number;
+    return "";
 }
 
 static void ComeBack(const DateTime& installed) {
@@ -68,7 +70,7 @@ static void ComeBack(const DateTime& installed) {
     if (days == 13) Mark("remain14");
     if (days == 6) Mark("remain7");
     if (days == 1) {
-        if (PaysForTheNextDay(Board().installChannelName)) Mark("remain1");
+        if (!getRemain1Token(Board().installChannelName).empty()) Mark("remain1");
         KeyEventMgr::KeyEvents("ret_1", 1, -1);
     }
     Board().newUser = days < 1;
@@ -79,7 +81,7 @@ static void ComeBack(const DateTime& installed) {
     SendLoadingDays(LoginDays() + 1);
 }
 
-void UserRemainReport() {
+void AndroidUserRemainReport() {
     Log::Write("AndroidUserRemainReport: ");
     const std::string now = Dates::ToText(Clock::Now());
     DateTime installed;

@@ -4,10 +4,17 @@
 // is set once and kept.
 namespace AdjustLog {
 
-void rewardReport();             // a video was asked for
-void InterstialReport();         // an advert between levels was
-void LevelReport(int sequence);  // a level of the list ended
-void storyGameReport();          // a story level did
-void UserRemainReport();         // the home screen opened
+// ---- as this kind of phone keeps them
+void AndroidRewardReport();
+void AndroidInterstialReport();
+void AndroidStoryReport();
+void AndroidUserRemainReport();
+
+// ---- what the game calls
+inline void rewardReport() { AndroidRewardReport(); }          // a video was asked for
+inline void InterstialReport() { AndroidInterstialReport(); }  // an advert between levels was
+void LevelReport(int sequence);                                // a level of the list ended
+inline void storyGameReport() { AndroidStoryReport(); }        // a story level did
+inline void UserRemainReport() { AndroidUserRemainReport(); }  // the home screen opened
 
 }  // namespace AdjustLog

@@ -6,6 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
+#include "game/platform/platform_fun.h"
 
 namespace ZorvSDK {
 
@@ -18,11 +19,13 @@ static std::string YesNo(bool yes) { return yes ? "true" : "false"; }
 void AdsManager::OnCreate() {
     if (!instance) instance = this;
     node->SurviveScenes();
+    AndroidAdsManager = Ask("instance");
 }
 
 // ---- requests
 void AdsManager::Init() {
     Log::Write("初始化广告");
+    if (AndroidAdsManager.empty()) return Log::Error("聚合初始化异常");
     Ask("initAds");
 }
 std::string AdsManager::GetIPAddress() { return Ask("getRealCountry"); }
@@ -112,12 +115,9 @@ void AdsManager::RewardSecretKeyCallback(std::string secretKey) {
 }
 void AdsManager::GetIDCallback(std::string id) { onGetAdvertismentID.Raise(id); }
 
-// Whoever keeps the account hears it under the same names.
-void AdsManager::weChatLogin(std::string msg) { Device::Send("LoginController", "weChatLogin", msg); }
-void AdsManager::LoginSucceeded(std::string userInfo) {
-    Device::Send("LoginController", "LoginSucceeded", userInfo);
-}
-void AdsManager::LoginFailed(std::string res) { Device::Send("LoginController", "LoginFailed", res); }
+void AdsManager::weChatLogin(std::string msg) { LoginAnswers::WeChat(msg); }
+void AdsManager::LoginSucceeded(std::string userInfo) { LoginAnswers::Succeeded(userInfo); }
+void AdsManager::LoginFailed(std::string res) { LoginAnswers::Failed(res); }
 
 // The home screen looks for this mark and opens the festival's page.
 void AdsManager::OnClickDeepLinkAct() { Preferences::SetInt("ClickDeeplinkAct", 120); }

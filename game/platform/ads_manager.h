@@ -75,6 +75,8 @@ public:
 private:
     void OnCreate() override;
     static inline bool isInitAdsSucceed = false;
+    static inline std::string
+        AndroidAdsManager;  // the phone's name for its advert service; empty without one
 
     CALLS(Callback, ImpressionCallback, AnalyticsCallback, ReyunAttributionCallback, RewardSecretKeyCallback,
           GetIDCallback, weChatLogin, LoginSucceeded, LoginFailed, OnClickDeepLinkAct)

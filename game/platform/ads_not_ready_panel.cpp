@@ -6,12 +6,15 @@
 #include "engine/scene/node.h"
 #include "game/core/scene_path.h"
 
-void ADSNotReadyPanel::OnStart() { ScenePath::isPanelShowing = true; }
+void ADSNotReadyPanel::OnStart() {
+    selfAnim = node->GetInChildren<ClipPlayer>();
+    ScenePath::isPanelShowing = true;
+}
 
 void ADSNotReadyPanel::OnConfirmButtonClick() {
     if (std::exchange(confirmed, true)) return;
-    if (const auto motion = node->GetInChildren<ClipPlayer>()) motion->Trigger("Close");
+    if (selfAnim) selfAnim->Trigger("Close");
     ScenePath::isPanelShowing = false;
-    node->DestroyAfter(0.2f);
+    node->DestroyAfter(0.1f);
     if (completeFun) completeFun();
 }

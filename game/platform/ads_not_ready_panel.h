@@ -3,6 +3,8 @@
 
 #include "engine/scene/component.h"
 
+class ClipPlayer;
+
 // A notice with one button: no advert, or no network. What follows runs once the player has confirmed it.
 class ADSNotReadyPanel : public Component {
 public:
@@ -12,6 +14,7 @@ public:
 
 private:
     void OnStart() override;
+    Ref<ClipPlayer> selfAnim;
     bool confirmed = false;
 
     CALLS(OnConfirmButtonClick)

@@ -1,6 +1,7 @@
 #include "game/platform/analytics.h"
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "game/core/analytics.h"
 
@@ -39,5 +40,14 @@ std::string getThinkDataDistinctId() { return Device::Call("analytics", "getThin
 void LogAdjustRevenueEvent(const std::string& eventToken, double price, const std::string& currency) {
     if (!eventToken.empty()) Tell("logAdjustRevenueEvent", {eventToken, Format("{}", price), currency});
 }
+
+// The log never tells who the player is.
+static void Note(const char* kind, const std::string& json) {
+    if (json.find("enter_accountid") == json.npos) Log::Write(kind + json);
+}
+void SetUserProperty(const std::string& json, bool isT) {
+    Note(isT ? "user property, once " : "user property ", json);
+}
+void AddUserProperty(const std::string& json) { Note("user property, more ", json); }
 
 }  // namespace ZorvSDK::Analytics

@@ -20,4 +20,10 @@ void DeleteThinkUser();
 std::string getThinkDataDistinctId();  // empty when the phone has no such service
 void LogAdjustRevenueEvent(const std::string& eventToken, double price, const std::string& currency);
 
+// ---- a second service, to which this release is not connected; the log tells what is said of the player
+void SetUserProperty(const std::string& json, bool isT);  // isT: only if it has no value yet
+void AddUserProperty(const std::string& json);
+inline void LogClickEvent(const std::string& /*action*/, const Json& /*al*/) {}
+inline void LogTaskEvent(const std::string& /*action*/, const Json& /*al*/) {}
+
 }  // namespace ZorvSDK::Analytics

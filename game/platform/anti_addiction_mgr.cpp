@@ -1,7 +1,6 @@
 #include "game/platform/anti_addiction_mgr.h"
 
-#include <algorithm>
-#include <utility>
+#include <string_view>
 
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
@@ -14,17 +13,14 @@
 #include "game/platform/compliance_gate.h"
 #include "game/platform/tga_event.h"
 
-// Month and day.
-static constexpr int holidays[] = {123, 124, 125, 126, 127, 501, 622, 929, 1002, 1003, 1004, 1005, 1006};
-static constexpr int firstHour = 20, lastHour = 21;
+static constexpr std::string_view holidays =
+    "0123,0124,0125,0126,0127,0501,0622,0929,1002,1003,1004,1005,1006";
+static constexpr int hourBegins = 20 * 3600, hourEnds = 21 * 3600;
+static constexpr double networkWait = 6;
 
-bool AntiAddictionMgr::IsPlayHour(const DateTime& time) {
-    return time.hour >= firstHour && time.hour < lastHour;
-}
-bool AntiAddictionMgr::IsPlayDay(const DateTime& time) {
+static bool IsFridayOrWeekend(const DateTime& time) {
     constexpr int friday = 4;  // the first day of all was a Monday
-    return Dates::Days(time) % 7 >= friday ||
-           std::ranges::find(holidays, time.month * 100 + time.day) != std::end(holidays);
+    return Dates::Days(time) % 7 >= friday;
 }
 
 void AntiAddictionMgr::SetSystemSwitch(int value) {
@@ -41,22 +37,33 @@ void AntiAddictionMgr::OnCreate() {
     if (!instance) instance = this;
     node->SurviveScenes();
     selfCheckFCM = Preferences::GetString("fcmNetWork").empty();
-    lastLook = Clock::UnscaledSeconds();
+    waitFCMSec = Clock::UnscaledSeconds() + networkWait;
 }
 
-void AntiAddictionMgr::CheckCertifiction() { ReadConfig(Fun::GetServerDate()); }
+void AntiAddictionMgr::CheckCertifiction() { TimeSpan(Dates::ToText(Fun::GetServerDate()), false); }
+
+void AntiAddictionMgr::TimeSpan(const std::string& timeStr, bool timerLoop) {
+    DateTime time;
+    if (!Dates::Parse(timeStr, time)) return;
+    const int second = time.hour * 3600 + time.minute * 60 + time.second;
+    getTimeSpan = second >= hourBegins && second < hourEnds;
+    endCheck = Clock::UnscaledSeconds() + (hourEnds - second);
+    if (!timerLoop) ReadConfig(time);
+}
 
 void AntiAddictionMgr::ReadConfig(const DateTime& time) {
-    endCheck = static_cast<float>(lastHour * 3600 - time.hour * 3600 - time.minute * 60 - time.second);
-    holiday = IsPlayHour(time) && IsPlayDay(time);
+    const std::string day = Format("{:02}{:02}", time.month, time.day);
+    Log::Write("datestr: " + day);
+    const bool mayPlay =
+        getTimeSpan && holidaySwitch != 0 && (holidays.find(day) != holidays.npos || IsFridayOrWeekend(time));
+    if (holiday && !mayPlay) return EndPlayHour();  // this check has come a moment before the countdown
+    holiday = mayPlay;
     showCertification();
 }
 
 void AntiAddictionMgr::showCertification() {
     Log::Write(Format("showCertification: {}", ScenePath::Instance->systemSwitch));
-    if (ScenePath::Instance->systemSwitch != 1) return;
-    if (holidaySwitch == 0) holiday = false;
-    if (certifiction) return;
+    if (ScenePath::Instance->systemSwitch != 1 || certifiction) return;
     const Ref<Node> dialog = cetifictionPrefeb.Make();
     certifiction = dialog ? dialog->Get<CertifictionPanel>() : nullptr;
     if (!certifiction) return;
@@ -64,29 +71,21 @@ void AntiAddictionMgr::showCertification() {
     certifiction->ShowPanel();
 }
 
-// Real time, also what passed in the background.
 void AntiAddictionMgr::OnFrame() {
-    const double now = Clock::UnscaledSeconds();
-    const float passed = static_cast<float>(now - std::exchange(lastLook, now));
     ComplianceGate::Look();
-    GuessNetwork(passed);
-    EndPlayHour(passed);
+    if (selfCheckFCM && Clock::UnscaledSeconds() >= waitFCMSec) GuessNetwork();
+    if (holiday && Clock::UnscaledSeconds() >= endCheck) EndPlayHour();
 }
 
-void AntiAddictionMgr::GuessNetwork(float passed) {
-    if (!selfCheckFCM) return;
-    waitFCMSec -= passed;
-    if (waitFCMSec > 0) return;
+void AntiAddictionMgr::GuessNetwork() {
     selfCheckFCM = false;
     Attribution::Learn("", Attribution::OwnGuess);
 }
 
-void AntiAddictionMgr::EndPlayHour(float passed) {
-    if (!holiday) return;
-    endCheck -= passed;
-    if (endCheck > 0) return;
+// A dialog that has let the player through makes room for a new one; one that still asks goes on asking.
+void AntiAddictionMgr::EndPlayHour() {
     holiday = false;
-    if (certifiction && !certifiction->node->IsActiveSelf()) certifiction->node->Destroy();
+    if (certifiction && !certifiction->IsAsking()) certifiction->node->Destroy();
     if (certifiction) certifiction->EndPlayHour();
     showCertification();
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/clock.h"
 #include "engine/scene/component.h"
 #include "engine/scene/scenes.h"
@@ -11,30 +13,32 @@ class AntiAddictionMgr : public Component {
 public:
     static inline Ref<AntiAddictionMgr> instance;  // the first one
 
-    static bool IsPlayHour(const DateTime& time);  // on whatever day
-    static bool IsPlayDay(const DateTime& time);
-
     static void SetSystemSwitch(int value);   // 1: the rules apply
     static void SetHolidaySwitch(int value);  // 0: minors never play
     static inline int holidaySwitch = 1;
 
     void CheckCertifiction();  // asks who plays, unless that is known
+    // Where that time lies to the minors' hour; and unless it is only a look at the clock, what follows.
+    void TimeSpan(const std::string& timeStr, bool timerLoop);
 
 private:
     void OnCreate() override;
     void OnFrame() override;
     void ReadConfig(const DateTime& time);
     void showCertification();
-    void GuessNetwork(float passed);
-    void EndPlayHour(float passed);
+    void GuessNetwork();
+    void EndPlayHour();
 
     Template cetifictionPrefeb;
     Ref<CertifictionPanel> certifiction;
-    bool holiday = false;       // minors may play now ...
-    float endCheck = 0;         // ... for so many seconds
+    bool getTimeSpan = false;   // it is that hour, on whatever day
+    bool holiday = false;       // minors may play now
     bool selfCheckFCM = false;  // nobody has told yet which advert brought the player
-    float waitFCMSec = 6;
-    double lastLook = 0;
+
+    // Moments in seconds since the app started, which go on in the background. Taking each frame off a
+    // countdown would be seconds off after an hour.
+    double endCheck = 0;
+    double waitFCMSec = 0;
 
     FIELDS(cetifictionPrefeb)
 };

@@ -4,11 +4,13 @@
 
 #include "engine/core/log.h"
 #include "engine/draw/text.h"
-#include "engine/motion/tween.h"
 #include "engine/run/loop.h"
 #include "engine/scene/node.h"
 #include "engine/ui/input_field.h"
+#include "game/core/dates.h"
+#include "game/core/game_clock.h"
 #include "game/core/phone.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
 #include "game/platform/addiction_data.h"
 #include "game/platform/common_data.h"
@@ -35,9 +37,10 @@ void CertifictionPanel::Init(bool isHoliday) {
 
 void CertifictionPanel::ShowPanel() {
     TGAEvent::CommonTrackEvent("fcm_smrz_show");
-    allWinParent->SetLocalPosition({0, above});
-    MoveLocalY(allWinParent, 0, 0.5f).SetEase(Ease::OutBack);
+    SAUtil::WindowMove(allWinParent, above, 0.5f);
 }
+
+bool CertifictionPanel::IsAsking() const { return node->IsActiveSelf() && !closing; }
 
 void CertifictionPanel::Say(const std::string& words) { hint->SetText(words); }
 
@@ -56,17 +59,17 @@ void CertifictionPanel::submit() {
     Say("");
     if (addictionData::getVerifyTime() >= attemptsADay) return SecondTip->SetActive(true);
     loading->SetActive(true);
-    TGAEvent::CommonTrackEvent("fcm_smrz_submit");
-    IDInputField->SetText("");
-    Verify(nameInput->GetText(), id);
+    SendToVerify(nameInput->GetText(), id);
 }
 
-Task<> CertifictionPanel::Verify(std::string name, std::string id) {
+Task<> CertifictionPanel::SendToVerify(std::string name, std::string id) {
+    TGAEvent::CommonTrackEvent("fcm_smrz_submit");
+    IDInputField->SetText("");
     const int sent = ++request;
-    const IdentityCheck::Answer answer = co_await IdentityCheck::SendToVerify(name, id);
+    const IdentityCheck::Answer answer = co_await IdentityCheck::Ask(name, id);
     if (sent != request) co_return;
     loading->SetActive(false);
-    addictionData::saveVerifyDate();
+    addictionData::saveVerifyDate(Dates::ToText(Fun::GetServerDate()));
     if (answer.adult) {
         addictionData::setAdult(*answer.adult);
         Hide();
@@ -100,7 +103,7 @@ void CertifictionPanel::Hide() {
 
 void CertifictionPanel::HidePanel() {
     if (std::exchange(closing, true)) return;
-    MoveLocalY(allWinParent, above, 0.3f).SetEase(Ease::InBack).OnComplete([this] { node->Destroy(); });
+    SAUtil::HideWindowMove(allWinParent, -above, 0.3f, [this] { node->Destroy(); });
 }
 
 void CertifictionPanel::ChildQuit() {

@@ -14,9 +14,11 @@ class CertifictionPanel : public Component {
 public:
     void Init(bool isHoliday);  // may minors play now? Hides itself from those who need not answer
     void ShowPanel();
+    bool IsAsking() const;  // neither hidden nor leaving
     void EndPlayHour() { holiday = false; }
 
     void submit();
+    Task<> SendToVerify(std::string name, std::string id);
     void Hide();  // the close button
     void ChildQuit();
     void FirstConfirm();
@@ -28,7 +30,6 @@ private:
     void OnCreate() override;
     void HidePanel();
     void Say(const std::string& words);
-    Task<> Verify(std::string name, std::string id);
     void AttemptFailed();
 
     Ref<Node> allWinParent, CertifictionWindow;

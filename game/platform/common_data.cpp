@@ -29,7 +29,8 @@ std::vector<int> adjustCode(const std::string& channel) {
     return code;
 }
 std::vector<int> getadjustCode() { return adjustCode(CommonUtils::GetChannelName()); }
-std::string getTracker() { return Settings::Get("tracker." + CommonUtils::GetChannelName()); }
+
+int getRoomUIAtlasIndex(const std::string& name) { return name == "room2" ? 1 : name == "room3" ? 2 : 0; }
 
 void setLoginTime() {
     Preferences::SetInt("loginTime", getLoginTime() + 1);

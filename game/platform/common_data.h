@@ -18,9 +18,10 @@ std::string adjustID(const std::string& channel);
 std::string getAdjustID();
 std::vector<int> adjustCode(const std::string& channel);
 std::vector<int> getadjustCode();
-std::string getTracker();  // empty for stores without one
 
 inline int getSplashImageIndex() { return 0; }  // every store has the same picture
+inline std::string getAppName() { return "iorbisk"; }
+int getRoomUIAtlasIndex(const std::string& name);
 
 void setLoginTime();  // one more start of the app
 int getLoginTime();

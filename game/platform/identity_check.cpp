@@ -21,18 +21,28 @@ std::string Body(const std::string& name, const std::string& id, const std::stri
                      {"sign", sign}});
 }
 
+// The service's reply.
+struct records {
+    int valid, adult;
+};
+struct result {
+    std::string code;
+    IdentityCheck::records records;
+};
+
 Answer Read(const std::string& reply) {
     const Json json = ParseJson(reply);
     if (!json.is_object()) return {};
-    const Json& records = ValueIn(json, "records");
-    const int adult = IntIn(records, "adult", -1);
-    const bool known = TextIn(json, "code") == "6000" && IntIn(records, "valid") == 1;
-    if (!known || (adult != 0 && adult != 1)) return {.readable = true};
+    const Json& person = ValueIn(json, "records");
+    const result said{TextIn(json, "code"), {IntIn(person, "valid"), IntIn(person, "adult", -1)}};
+    const int adult = said.records.adult;
+    if (said.code != "6000" || said.records.valid != 1 || (adult != 0 && adult != 1))
+        return {.readable = true};
     return {true, adult};
 }
 
 // Whatever the status, the reply's text counts.
-Task<Answer> SendToVerify(std::string name, std::string id) {
+Task<Answer> Ask(std::string name, std::string id) {
     const std::string body = Body(name, id, ZorvSDK::Analytics::getThinkDataDistinctId());
     const WebResponse reply =
         co_await Web::Send(JsonPost(Settings::Get("identity") + "/anti/identity/check", body, 10));

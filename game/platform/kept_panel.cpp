@@ -1,6 +1,7 @@
 #include "game/platform/kept_panel.h"
 
 #include "engine/motion/tween.h"
+#include "engine/scene/node.h"
 #include "game/core/sa_util.h"
 
 void KeptPanel::Show(Node& panel, Ref<Node> moveParent) {

@@ -1,11 +1,16 @@
 #include "game/platform/key_event.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "game/core/analytics.h"
 
+static bool HasAll(const Json& entry, std::initializer_list<const char*> names) {
+    return std::ranges::none_of(names, [&](const char* name) { return ValueIn(entry, name).is_null(); });
+}
+
 std::optional<KeyEvent> KeyEvent::Read(const Json& entry) {
-    for (const char* name : {"eventname", "eventoperators", "eventnum", "limit_num"})
-        if (ValueIn(entry, name).is_null()) return {};
+    if (!HasAll(entry, {"eventname", "eventoperators", "eventnum", "limit_num"})) return {};
     return KeyEvent{TextIn(entry, "eventname"), TextIn(entry, "eventoperators"),
                     static_cast<float>(NumberIn(entry, "eventnum")), IntIn(entry, "limit_num")};
 }
@@ -21,17 +26,29 @@ bool KeyEvent::KeyEventsJudge(float value) const {
 }
 
 void KeyEvent::BaseEventTrigger() const {
-    Analytics::Track(
-        "BaseEventTrigger",
-        {{"event_name", eventname}, {"event_operators", eventoperators}, {"event_num", eventnum}});
+    Analytics::Track("BaseEventTrigger", {{"event_name", eventname},
+                                          {"event_operators", eventoperators},
+                                          {"event_num", Analytics::Number(eventnum)}});
 }
 
-EventChannel EventChannel::Read(const Json& entry) {
+bool KeyEvent::checkCanReport(float value) const {
+    if (!KeyEventsJudge(value)) return false;
+    BaseEventTrigger();
+    return true;
+}
+
+std::optional<EventChannel> EventChannel::Read(const Json& entry) {
+    if (!HasAll(entry, {"id", "eventHourTime", "events"})) return {};
     EventChannel channel{IntIn(entry, "id"), IntIn(entry, "eventHourTime"), {}};
     for (const Json& item : ListIn(entry, "events"))
         if (const auto rule = KeyEvent::Read(item))
-            channel.events.emplace(rule->eventname, *rule);
+            channel.addEvent(*rule);
         else
             Log::Warn("key event skipped: " + JsonText(item));
     return channel;
+}
+
+const KeyEvent* EventChannel::getEvent(const std::string& name) const {
+    const auto found = events.find(name);
+    return found == events.end() ? nullptr : &found->second;
 }

@@ -14,6 +14,7 @@ struct KeyEvent {
     static std::optional<KeyEvent> Read(const Json& entry);
     bool KeyEventsJudge(float value) const;
     void BaseEventTrigger() const;
+    bool checkCanReport(float value) const;  // and if so, reports it
 };
 
 // The rules for players whom one advert network brought.
@@ -22,5 +23,16 @@ struct EventChannel {
     int eventHourTime = 0;  // hours since the installation, counted anew every day
     std::map<std::string, KeyEvent> events;
 
-    static EventChannel Read(const Json& entry);
+    static std::optional<EventChannel> Read(const Json& entry);
+    void addEvent(const KeyEvent& e) { events.emplace(e.eventname, e); }  // the first of a name counts
+    const KeyEvent* getEvent(const std::string& name) const;
+};
+
+// The rules for one app.
+struct EventPackage {
+    int id = 0;
+    std::string packageName;
+    EventChannel currentChannel;  // of the network that brought this player
+
+    const EventChannel& getCurChannel() const { return currentChannel; }
 };

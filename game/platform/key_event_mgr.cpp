@@ -16,7 +16,7 @@ static constexpr const char *tableName = "json/orbisk-yy-zhubao.json", *trackerK
 static constexpr float betweenChecks = 10;
 
 void KeyEventMgr::OnCreate() {
-    ScreenSingleton::OnCreate();
+    instance = this;
     node->SurviveScenes();
 }
 
@@ -26,55 +26,73 @@ void KeyEventMgr::loadKeyEvent() {
 }
 
 void KeyEventMgr::JsonDecoder(const std::string& content) {
-    const std::string package = AndroidNativeCode::getPackageName();
-    const std::string tracker = Preferences::GetString(trackerKey);
+    const std::string package = AndroidNativeCode::getPackageName(), tracker = getTracker();
     const Json table = ParseJson(content);
     if (!table.is_array()) return;
-    for (const Json& entry : table)
-        if (TextIn(entry, "packageName") == package && ValueIn(entry, tracker).is_object())
-            rules = EventChannel::Read(ValueIn(entry, tracker));
+    for (const Json& entry : table) {
+        if (TextIn(entry, "packageName") != package) continue;
+        const auto channel = EventChannel::Read(ValueIn(entry, tracker));
+        if (!channel) continue;
+        curPackage = EventPackage{IntIn(entry, "id"), package, *channel};
+        allEventCount = static_cast<int>(channel->events.size());
+    }
 }
+
+std::string KeyEventMgr::getTracker() { return Preferences::GetString(trackerKey); }
 
 void KeyEventMgr::ReceiveTracker(const std::string& tracker) {
     Log::Write("ReceiveTracker: " + tracker);
     Preferences::SetString(trackerKey, tracker);
-    if (Instance) Instance->loadKeyEvent();
+    if (instance) instance->loadKeyEvent();
 }
+
+// ---- what has fired
+std::string KeyEventMgr::getTriggeredEvent() { return Preferences::GetString(firedKey); }
+bool KeyEventMgr::eventTriggered(const std::string& name) {
+    return Joined::Has(getTriggeredEvent(), name, '|');
+}
+void KeyEventMgr::setEventTriggered(const std::string& name) {
+    Preferences::SetString(firedKey, getTriggeredEvent() + "|" + name);
+}
+int KeyEventMgr::getEventTrigerCount() { return Preferences::GetInt(firedCountKey); }
+void KeyEventMgr::setEventTrigerCount() { Preferences::SetInt(firedCountKey, getEventTrigerCount() + 1); }
 
 // ---- reports
-bool KeyEventMgr::eventTriggered(const std::string& name) {
-    return Joined::Has(Preferences::GetString(firedKey), name, '|');
-}
-
 void KeyEventMgr::KeyEvents(const std::string& eventName, float num, int dividenum) {
     Log::Write(Format("eventName: {} check num: {}dividenum: {}", eventName, num, dividenum));
-    if (Instance) Instance->Test(eventName, num, dividenum);
+    if (instance) instance->Test(eventName, num, dividenum);
 }
 
 void KeyEventMgr::Test(const std::string& name, float value, int count) {
-    if (!rules || !regtime || eventTriggered(name)) return;
-    const int64_t since = Dates::Seconds(Fun::GetServerDate()) - Dates::Seconds(*regtime);
-    if (since / 3600 % 24 > rules->eventHourTime) return;
-    const auto found = rules->events.find(name);
-    if (found == rules->events.end()) return;
-    const KeyEvent& rule = found->second;
-    if (rule.limit_num != -1) {
-        if (count != rule.limit_num) return;
-        value /= static_cast<float>(rule.limit_num);
+    if (!curPackage || !regtime || eventTriggered(name)) return;
+    const EventChannel& channel = curPackage->getCurChannel();
+    time = Dates::Seconds(Fun::GetServerDate()) - Dates::Seconds(*regtime);
+    const int64_t hours = time / 3600 % 24;
+    Log::Write(
+        Format("key event {}: {} in {}, at hour {} of {}", name, value, count, hours, channel.eventHourTime));
+    if (hours > channel.eventHourTime) return;
+    const KeyEvent* const rule = channel.getEvent(name);
+    if (!rule) return;
+    if (rule->limit_num != -1) {
+        if (count != rule->limit_num) return;
+        value /= static_cast<float>(rule->limit_num);
     }
-    if (rule.KeyEventsJudge(value)) Fire(rule, static_cast<int>(since / 60));
+    if (rule->checkCanReport(value)) Fired(name);
 }
 
-void KeyEventMgr::Fire(const KeyEvent& rule, int minutes) {
-    rule.BaseEventTrigger();
-    const int fired = Preferences::GetInt(firedCountKey) + 1;
-    Preferences::SetString(firedKey, Preferences::GetString(firedKey) + "|" + rule.eventname);
-    Preferences::SetInt(firedCountKey, fired);
-    if (rule.eventname == adultEvent) Preferences::SetInt(adultKey, 0);
+void KeyEventMgr::Fired(const std::string& name) const {
+    setEventTriggered(name);
+    setEventTrigerCount();
+    Log::Write(Format("key event {} fired: {} of {}", name, getEventTrigerCount(), allEventCount));
+    if (name == adultEvent) Preferences::SetInt(adultKey, 0);
     Preferences::Save();
-    Log::Write(Format("key events: {} of {}", fired, rules->events.size()));
-    if (fired == static_cast<int>(rules->events.size()))
-        Analytics::Track("KeyEventTrigger", {{"event_id", rules->id}, {"event_duration", minutes}});
+    if (getEventTrigerCount() == allEventCount) KeyEventTrigger();
+}
+
+void KeyEventMgr::KeyEventTrigger() const {
+    if (curPackage)
+        Analytics::Track("KeyEventTrigger",
+                         {{"event_id", curPackage->getCurChannel().id}, {"event_duration", time / 60}});
 }
 
 void KeyEventMgr::OnFrame() {

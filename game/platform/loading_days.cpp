@@ -4,22 +4,36 @@
 #include "game/core/dates.h"
 #include "game/platform/analytics.h"
 
-void LoadingDays::Count(const DateTime& start) {
-    DateTime last;
-    if (!Dates::Parse(Preferences::GetString("LastLoadingDay"), last)) return;
-    if (Dates::Days(start) != Dates::Days(last) + 1) return;
-    const int days = Preferences::GetInt("LoadingDays") + 1;
-    if (days > Preferences::GetInt("MaxLoadingDays")) {
-        ZorvSDK::Analytics::SetThinkUser({{"loading_days", days}});
-        Preferences::SetInt("LoadingDays", days);
-        Preferences::SetInt("MaxLoadingDays", days);
-    } else {
-        Preferences::SetInt("LoadingDays", 1);
-    }
+namespace LoadingDays {
+
+static void Keep(const char* key, int days) {
+    Preferences::SetInt(key, days);
     Preferences::Save();
 }
 
-void LoadingDays::Leave(const DateTime& start) {
+int LoadLoadingDays() { return Preferences::GetInt("LoadingDays"); }
+void SaveLoadingDays() { Keep("LoadingDays", LoadLoadingDays() + 1); }
+int LoadMaxLoadingDays() { return Preferences::GetInt("MaxLoadingDays"); }
+void SaveMaxLoadingDays(int days) { Keep("MaxLoadingDays", days); }
+
+DateTime LoadLastLoadingDay() {
+    DateTime last = Clock::Now();
+    Dates::Parse(Preferences::GetString("LastLoadingDay"), last);
+    return last;
+}
+
+void Count(const DateTime& start) {
+    if (Dates::Days(start) != Dates::Days(LoadLastLoadingDay()) + 1) return;
+    const int days = LoadLoadingDays() + 1;
+    if (days <= LoadMaxLoadingDays()) return Keep("LoadingDays", 1);
+    ZorvSDK::Analytics::SetThinkUser({{"loading_days", days}});
+    SaveLoadingDays();
+    SaveMaxLoadingDays(days);
+}
+
+void Leave(const DateTime& start) {
     Preferences::SetString("LastLoadingDay", Dates::ToText(start));
     Preferences::Save();
 }
+
+}  // namespace LoadingDays

@@ -7,4 +7,10 @@ namespace LoadingDays {
 void Count(const DateTime& start);  // at a start of the app
 void Leave(const DateTime& start);  // at the end of that run
 
+int LoadLoadingDays();
+void SaveLoadingDays();  // one more
+int LoadMaxLoadingDays();
+void SaveMaxLoadingDays(int days);
+DateTime LoadLastLoadingDay();  // when the run before began; now, if there was none
+
 }  // namespace LoadingDays

@@ -37,17 +37,20 @@ std::string ExternalMethodManager::InvokeAndroidMethod(const std::string& method
     return Device::Call("activity", methodName, args);
 }
 
+void LoginAnswers::WeChat(const std::string& msg) { Device::Send("LoginController", "weChatLogin", msg); }
+void LoginAnswers::Succeeded(const std::string& userInfo) {
+    Device::Send("LoginController", "LoginSucceeded", userInfo);
+}
+void LoginAnswers::Failed(const std::string& res) {
+    Log::Error("LoginFailed ==> res :" + res);
+    Device::Send("LoginController", "LoginFailed", res);
+}
+
 void PlatformFun::OnCreate() { node->SurviveScenes(); }
 
 int PlatformFun::GetVerCode() { return CommonUtils::GetVerCode(); }
 std::string PlatformFun::GetVerName() { return CommonUtils::GetVerName(); }
 std::string PlatformFun::GetChannelName() { return CommonUtils::GetChannelName(); }
-
-void PlatformFun::weChatLogin(std::string msg) { Device::Send("LoginController", "weChatLogin", msg); }
-void PlatformFun::LoginSucceeded(std::string userInfo) {
-    Device::Send("LoginController", "LoginSucceeded", userInfo);
-}
-void PlatformFun::LoginFailed(std::string res) { Device::Send("LoginController", "LoginFailed", res); }
 
 DateTime PlatformFun::ConvertLongToDateTime(int64_t seconds) {
     return Dates::AddSeconds({1970, 1, 1}, seconds + Clock::UtcOffsetSeconds());

@@ -37,6 +37,15 @@ std::string InvokeAndroidMethod(const std::string& methodName, const std::vector
 
 }  // namespace ExternalMethodManager
 
+// What a messaging app has said goes on to whoever keeps the account.
+namespace LoginAnswers {
+
+void WeChat(const std::string& msg);
+void Succeeded(const std::string& userInfo);
+void Failed(const std::string& res);
+
+}  // namespace LoginAnswers
+
 // What the game knows of the phone it is installed on, and where that phone's messaging apps answer.
 class PlatformFun : public Component {
 public:
@@ -52,9 +61,9 @@ public:
     static bool CheckQQInstalled() { return true; }
     static bool CheckDouYinInstalled() { return true; }
 
-    void weChatLogin(std::string msg);
-    void LoginSucceeded(std::string userInfo);
-    void LoginFailed(std::string res);
+    void weChatLogin(std::string msg) { LoginAnswers::WeChat(msg); }
+    void LoginSucceeded(std::string userInfo) { LoginAnswers::Succeeded(userInfo); }
+    void LoginFailed(std::string res) { LoginAnswers::Failed(res); }
 
 private:
     void OnCreate() override;

@@ -2,28 +2,20 @@
 
 #include "engine/core/log.h"
 #include "engine/device/device.h"
-#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/phone.h"
+#include "game/core/sa_util.h"
 
-static void Open(const std::string& paper) {
-    if (const std::string address = Settings::Get(paper); !address.empty())
-        CommonUtils::OpenURL(address);
-    else
-        CommonUtils::ShowToast("页面暂时打不开");
-}
+static void Open(const std::string& paper) { CommonUtils::OpenURL(Settings::Get(paper)); }
 
 // The store's own paper, where it asks for one.
 static std::string OfStore(const std::string& paper) {
     return CommonUtils::GetChannelName().find("Huawei") == std::string::npos ? paper : paper + ".Huawei";
 }
 
-void PrivateUI::show() {
-    moveParent->SetScale(0);
-    ScaleTo(moveParent, 1, 0.3f).SetEase(Ease::OutBack);
-}
+void PrivateUI::show() { SAUtil::WindowScaleShow(moveParent, 0.3f); }
 void PrivateUI::Hide() {
-    ScaleTo(moveParent, 0, 0.2f).SetEase(Ease::InBack).OnComplete([this] { node->Destroy(); });
+    SAUtil::HideWindowScale(moveParent, 0.2f, [this] { node->Destroy(); });
 }
 
 void PrivateUI::ClickOnBtn1() {

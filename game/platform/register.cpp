@@ -5,6 +5,7 @@
 #include "game/platform/ads_manager.h"
 #include "game/platform/ads_not_ready_panel.h"
 #include "game/platform/ads_state_manager.h"
+#include "game/platform/analytics_sample.h"
 #include "game/platform/anti_addiction_mgr.h"
 #include "game/platform/certifiction_panel.h"
 #include "game/platform/key_event_mgr.h"
@@ -14,10 +15,12 @@
 #include "game/platform/private_ui.h"
 #include "game/platform/reward_video_button.h"
 #include "game/platform/track_authorize_controller.h"
+#include "game/platform/track_think_event.h"
 
 void RegisterPlatform() {
     Components::Add<ZorvSDK::AdsManager, ADSStateManager, RewardVideoButton, AdLoadingUI, Adconfirm,
                     ADSNotReadyPanel>();
-    Components::Add<KeyEventMgr, OMCommonData, PlatformFun, AndroidPluginsMrg, PhoneLayer>();
+    Components::Add<KeyEventMgr, OMCommonData, TrackThinkEvent, AnalyticsSample>();
+    Components::Add<PlatformFun, AndroidPluginsMrg, PhoneLayer>();
     Components::Add<AntiAddictionMgr, CertifictionPanel, PrivateUI, TrackAuthorizeController>();
 }

@@ -57,9 +57,11 @@ static Ref<Component> HandlerOfFindButton() {
 }
 
 void RewardVideoButton::OnRewardVideoButtonClick() {
+    Log::Write("reward video Btn CLick 1");
     if (type == 1) targetRewardVideoButtonHandle = HandlerOfFindButton();
     if (LevelInPlay::Instance && Scenes::Active() == "GameScene2" && LevelInPlay::Instance->IsUsingProp())
         return;
+    Log::Write("reward video Btn CLick 2");
     if (!SpendOwnProp()) RealClick();
 }
 
@@ -83,15 +85,25 @@ bool RewardVideoButton::SpendOwnProp() {
 }
 
 void RewardVideoButton::RealClick() {
+    Log::Write("reward video Btn CLick 3");
     TGAEvent::TrackRewardVideoEvent("reward_request", GetRewardPoint());
     if (adsRewardType == RewardType::food && !ScenePath::Instance->allAdsEnableState) return;
     OnAsked();
     AdjustLog::rewardReport();
+    Log::Write("reward video Btn CLick 4");
+    Log::Write("reward video Btn CLick 5");
+    ShowReward();
+    // Only now: a request that this one has replaced has just let the clock go on.
     if (LevelInPlay::Instance && std::exchange(LevelInPlay::Instance->countDown, false)) levelWaits = true;
+}
+
+void RewardVideoButton::ShowReward() {
     ADSStateManager::currentADSRewardType = adsRewardType;
-    ADSStateManager::ShowRewardAd(GetRewardPoint(), {this, &RewardVideoButton::Completed},
-                                  {this, &RewardVideoButton::NotAvailable},
-                                  Handler<RewardType>{this, &RewardVideoButton::Closed});
+    ADSStateManager::RequestPermissions([this] {
+        ADSStateManager::ShowRewardAd(GetRewardPoint(), {this, &RewardVideoButton::Completed},
+                                      {this, &RewardVideoButton::NotAvailable},
+                                      RewardHandle{this, &RewardVideoButton::Closed});
+    });
 }
 
 // A scene file names the handler's node, whichever of its components is meant.
@@ -104,16 +116,19 @@ static IRewardVideoButtonHandler* HandlerOn(const Ref<Component>& target) {
 }
 
 // The level's clock stood still meanwhile.
-IRewardVideoButtonHandler* RewardVideoButton::GoOn() {
+void RewardVideoButton::GoOn() {
     if (std::exchange(levelWaits, false) && LevelInPlay::Instance) LevelInPlay::Instance->countDown = true;
+}
+IRewardVideoButtonHandler* RewardVideoButton::EndRequest() {
+    GoOn();
     return HandlerOn(targetRewardVideoButtonHandle);
 }
 void RewardVideoButton::Completed(RewardType kind) {
-    if (auto* handler = GoOn()) handler->RewardVideoCompleted(kind);
+    if (auto* handler = EndRequest()) handler->RewardVideoCompleted(kind);
 }
 void RewardVideoButton::Closed(RewardType kind) {
-    if (auto* handler = GoOn()) handler->RewardVideoClosed(kind);
+    if (auto* handler = EndRequest()) handler->RewardVideoClosed(kind);
 }
 void RewardVideoButton::NotAvailable() {
-    if (auto* handler = GoOn()) handler->RewardVideoNotAvailable();
+    if (auto* handler = EndRequest()) handler->RewardVideoNotAvailable();
 }

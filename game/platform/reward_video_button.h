@@ -29,8 +29,11 @@ protected:
 private:
     void OnEnable() override;
     void OnDisable() override;
+    void OnDestroy() override { GoOn(); }
     void RealClick();
-    IRewardVideoButtonHandler* GoOn();
+    void ShowReward();
+    void GoOn();
+    IRewardVideoButtonHandler* EndRequest();
     void Completed(RewardType kind);
     void Closed(RewardType kind);
     void NotAvailable();

@@ -12,8 +12,8 @@
 
 namespace TGAEvent {
 
-// The last advert's place, for a tap on it that comes later.
-static std::string rewardEventPoint, rewardGameMode, InterstitialEventPoint, InterstitialGameMode;
+// The last advert's place, for a tap on it that comes later; null before the first.
+static Json rewardEventPoint, rewardGameMode, InterstitialEventPoint, InterstitialGameMode;
 
 void TrackRewardVideoEvent(const std::string& eventName, const std::string& eventPoint) {
     rewardEventPoint = eventPoint;
@@ -76,11 +76,11 @@ void TrackModelEvent(const std::string& name, const ModelEvent& level) {
     const bool complete = Is(name, {"g1_complete", "g2_complete", "g3_complete", "g4_complete"});
     const bool left = Is(name, {"g1_back_menu", "g2_back_menu", "g3_back_menu", "g4_back_menu"});
     if (complete || left || Is(name, {"g4_timemode_reborn_show", "g4_timemode_fail_show"}))
-        json["duration"] = level.duration;
+        json["duration"] = Analytics::Number(level.duration);
     if (name == "g4_complete") {
         json["Game4Mode_name"] = level.mode_name;
         json["reborn_times"] = level.rebornTime;
-        json["remainder_time"] = level.remaindertime;
+        json["remainder_time"] = Analytics::Number(level.remaindertime);
     }
     if (name == "g4_timemode_fail_show") json["reborn_times"] = level.rebornTime;
     if (name == "g4_back_menu") json["left_items"] = level.left_items;
@@ -92,7 +92,7 @@ void TrackModelEvent(const std::string& name, const ModelEvent& level) {
         json["get_clock"] = level.obtainedClockNum;
         json["use_clock"] = level.consumedClockNum;
         json["reborn_times"] = level.resurgenceCount;
-        json["remainder_time"] = level.leftTime;
+        json["remainder_time"] = Analytics::Number(level.leftTime);
     }
     if (left && name != "g2_back_menu")
         for (size_t i = 0; i < level.findedItems.size(); i++)
@@ -129,7 +129,7 @@ void TrackCountDownDefeatPanelEvent(const std::string& eventName, const std::str
                                     int resuregenCount) {
     Json json{{"template_type", templateType}, {"id", templateId}, {"level", templateLevelIndex}};
     if (eventName == "g1_timemode_fail_show") {
-        json["duration"] = duration;
+        json["duration"] = Analytics::Number(duration);
         json["reborn_times"] = resuregenCount;
     }
     Analytics::Track(eventName, json);

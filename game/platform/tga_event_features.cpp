@@ -1,6 +1,6 @@
-#include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/analytics.h"
+#include "game/platform/analytics.h"
 #include "game/platform/tga_event.h"
 #include "game/platform/vlr_event_object.h"
 
@@ -140,24 +140,23 @@ void TrackCommonEvent(const std::string& eventName, int comment_level) {
     Track(eventName, comment_level == 0 ? Json() : Json{{"comment_level", comment_level}});
 }
 
-// ---- what is true of the player: for the log alone, which never tells who it is
-static void Note(const char* kind, const Json& property) {
-    if (!property.contains("enter_accountid")) Log::Write(std::string(kind) + JsonText(property));
-}
+// ---- what is true of the player
+using ZorvSDK::Analytics::AddUserProperty, ZorvSDK::Analytics::SetUserProperty;
+
 void TrackUserUpdateProperty(const std::string& propertyName, const std::string& latestValue) {
-    Note("user property ", {{propertyName, latestValue}});
+    SetUserProperty(JsonText({{propertyName, latestValue}}), false);
 }
 void TrackUserUpdateProperty(const std::string& propertyName, int latestNum) {
-    Note("user property ", {{propertyName, latestNum}});
+    SetUserProperty(JsonText({{propertyName, latestNum}}), false);
 }
 void TrackUserOnceProperty(const std::string& eventName, const std::string& eventProperty) {
-    Note("user property, once ", {{eventName, eventProperty}});
+    SetUserProperty(JsonText({{eventName, eventProperty}}), true);
 }
 void TrackUserCumulativeProperty(const std::string& propertyName, int cumulativeNum) {
-    Note("user property, more ", {{propertyName, cumulativeNum}});
+    AddUserProperty(JsonText({{propertyName, cumulativeNum}}));
 }
 void trackLoginChannel(const std::string& propertyName, const std::string& channelName) {
-    Note("user property, more ", {{propertyName, channelName}});
+    AddUserProperty(JsonText({{propertyName, channelName}}));
 }
 
 }  // namespace TGAEvent

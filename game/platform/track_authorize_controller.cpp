@@ -1,39 +1,46 @@
 #include "game/platform/track_authorize_controller.h"
 
-#include <algorithm>
-
 #include "engine/draw/graphic.h"
-#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
-#include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
+#include "game/platform/attribution.h"
 #include "game/platform/tga_event.h"
 
-static constexpr float layoutTime = 0.7f, betweenSections = 0.3f, fadeTime = 1, slideTime = 0.75f,
-                       below = 300;
+static constexpr float betweenSections = 0.3f;
 
 void TrackAuthorizeController::OnStart() {
     allContent->node->SetScale(0);
     for (const auto& child : allContent->node->Children()) {
-        Section section{child.get(), {}, {}};
-        child->ForEachBelow([&](const Node& at) {
-            if (const Ref<Graphic> part = at.Get<Graphic>())
-                section.allChildren.push_back({part, part->GetColour()});
-        });
-        allSections.push_back(section);
+        Section& section = allSections.emplace_back();
+        section.selfRect = child.get();
+        section.Init();
         MakeSectionColorClear(section);
     }
-    InitTrackAuthorize();
+    allContent->SetEnabled(false);
+    middleContent->SetEnabled(false);
 }
 
-void TrackAuthorizeController::InitTrackAuthorize() { StartRoutine(Show()); }
+// The inner group first: the outer one needs its size.
+void TrackAuthorizeController::InitTrackAuthorize() {
+    After(0.1f, [this] { middleContent->SetEnabled(true); });
+    After(0.3f, [this] { allContent->SetEnabled(true); });
+    After(0.7f, [this] { Show(); });
+}
 
-Routine TrackAuthorizeController::Show() {
-    co_await Seconds(layoutTime);
-    const Vec2 screen = Screen::CanvasSize();
-    allContent->node->SetScale(std::clamp(screen.x / screen.y / 0.5625f, 0.f, 1.f));
-    for (Section& section : allSections) section.originPos = section.selfRect->AnchoredPosition();
+void TrackAuthorizeController::Show() {
+    allContent->node->SetScale(SAUtil::CalcPopUpAreaScale());
+    if (const Ref<Graphic> backdrop = node->Get<Graphic>()) backdrop->SetEnabled(true);
+    node->SetActive(true);
+    for (Section& section : allSections) {
+        section.setOriginPos();
+        MakeSectionColorClear(section);
+    }
+    StartRoutine(Reveal());
+}
+
+Routine TrackAuthorizeController::Reveal() {
     for (const Section& section : allSections) {
         MakeSectionColor(section);
         MakeSectionMove(section);
@@ -42,23 +49,18 @@ Routine TrackAuthorizeController::Show() {
 }
 
 void TrackAuthorizeController::MakeSectionColorClear(const Section& section) {
-    for (const sectionChild& child : section.allChildren) {
-        Colour clear = child.originColor;
-        clear.a = 0;
-        child.part->SetColour(clear);
-    }
+    section.DoColorClear();
+    section.DoChildrenColorClear();
 }
 void TrackAuthorizeController::MakeSectionColor(const Section& section) {
-    for (const sectionChild& child : section.allChildren) ColourTo(child.part, child.originColor, fadeTime);
-}
-void TrackAuthorizeController::MakeSectionMove(const Section& section) {
-    section.selfRect->SetAnchoredPosition(section.originPos - Vec2{0, below});
-    MoveAnchored(section.selfRect, section.originPos, slideTime);
+    section.DoColor();
+    section.DoChildrenColor();
 }
 
 void TrackAuthorizeController::SendIDFARequest() {
     HideWindow();
     TGAEvent::TrackIDFAContinueClickEvent("idfa_continue_click");
+    Attribution::requestIDFAUI();
 }
 void TrackAuthorizeController::HideWindow() {
     ScenePath::Instance->ShowIDFAInGallery = false;

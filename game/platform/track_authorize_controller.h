@@ -1,37 +1,27 @@
 #pragma once
 #include <vector>
 
-#include "engine/core/geometry.h"
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
+#include "game/platform/section.h"
 
-class Graphic;
 class LayoutGroup;
 
 // Explains why the phone is about to ask whether adverts may follow the player. Its sections come in one
 // after the other. Phones that don't ask never show it.
 class TrackAuthorizeController : public Component {
 public:
-    void InitTrackAuthorize();
+    void InitTrackAuthorize();  // whoever made it calls this: it is laid out, then shown
+    void Show();
     void SendIDFARequest();  // the player goes on to the phone's question
     void HideWindow();
 
 private:
-    struct sectionChild {
-        Ref<Graphic> part;
-        Colour originColor;
-    };
-    struct Section {
-        Ref<Node> selfRect;
-        Vec2 originPos;
-        std::vector<sectionChild> allChildren;  // its own picture first, if there is one
-    };
-
     void OnStart() override;
-    Routine Show();
-    void MakeSectionColorClear(const Section& section);
-    void MakeSectionColor(const Section& section);
-    void MakeSectionMove(const Section& section);
+    Routine Reveal();
+    static void MakeSectionColorClear(const Section& section);
+    static void MakeSectionColor(const Section& section);
+    static void MakeSectionMove(const Section& section) { section.DoMove(); }
 
     Ref<LayoutGroup> allContent, middleContent;
     std::vector<Section> allSections;

@@ -1,7 +1,11 @@
 #include "game/platform/vlr_event_object.h"
 
+#include <utility>
+
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/core/analytics.h"
+#include "game/platform/analytics.h"
 
 VlrEventObject& VlrEventObject::AddString(const std::string& name, const std::string& value) {
     eventDics[name] = value;
@@ -12,13 +16,15 @@ VlrEventObject& VlrEventObject::AddInt(const std::string& name, int value) {
     return *this;
 }
 VlrEventObject& VlrEventObject::AddFloat(const std::string& name, float value) {
-    eventDics[name] = value;
+    eventDics[name] = Analytics::Number(value);
     return *this;
 }
 
 void VlrEventObject::SentEvent() {
     static constexpr const char* names[] = {"Task", "Click", "Show", "PvBegin"};
+    const Json list = Json::array({std::exchange(eventDics, Json::object())});
     Log::Write(Format("eventName ==>{}|| list ==>{} || eventType ==>{}|| page ==>|| content ==>", action,
-                      JsonText(Json::array({eventDics})), names[static_cast<int>(eventType)]));
-    eventDics = Json::object();
+                      JsonText(list), names[static_cast<int>(eventType)]));
+    if (eventType == VlrEventType::Click) ZorvSDK::Analytics::LogClickEvent(action, list);
+    if (eventType == VlrEventType::Task) ZorvSDK::Analytics::LogTaskEvent(action, list);
 }

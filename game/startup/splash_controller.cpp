@@ -74,7 +74,7 @@ void SplashController::LoadJsonComplete(const DownloadPkgObj& job) {
     om->InitOM();
     om->Init();  // the switches ask on which day the player first came
     InitUrl();
-    KeyEventMgr::Instance->loadKeyEvent();
+    KeyEventMgr::instance->loadKeyEvent();
 }
 
 void SplashController::InitUrl() {
@@ -191,5 +191,5 @@ void SplashController::OnClickAgree() {
     om->InitOM();
 }
 void SplashController::OnClickRefuse() { MainLoop::Quit(); }
-void SplashController::OnClickPrivacyPolicyButton() { CommonUtils::OpenPrivacyPolicy(); }
-void SplashController::OnClickServiceAgreementButton() { CommonUtils::OpenTermsOfUse(); }
+void SplashController::OnClickPrivacyPolicyButton() { CommonUtils::OpenURL(CommonData::getPrivacyUrl()); }
+void SplashController::OnClickServiceAgreementButton() { CommonUtils::OpenURL(CommonData::getServiceUrl()); }

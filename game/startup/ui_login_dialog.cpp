@@ -7,6 +7,7 @@
 #include "engine/scene/node.h"
 #include "game/core/home_controller.h"
 #include "game/core/phone.h"
+#include "game/platform/common_data.h"
 #include "game/startup/login_controller.h"
 #include "game/startup/ui_phone_login_dialog.h"
 
@@ -80,8 +81,8 @@ void UILoginDialog::OnClickBtnAgreeCallback() {
     ShowTick();
 }
 
-void UILoginDialog::OnClickBtnPolicyCallback() { CommonUtils::OpenPrivacyPolicy(); }
-void UILoginDialog::OnClickBtnTermsOfServiceCallback() { CommonUtils::OpenTermsOfUse(); }
+void UILoginDialog::OnClickBtnPolicyCallback() { CommonUtils::OpenURL(CommonData::getPrivacyUrl()); }
+void UILoginDialog::OnClickBtnTermsOfServiceCallback() { CommonUtils::OpenURL(CommonData::getServiceUrl()); }
 
 void UILoginDialog::OnClickBtnCloseCallback() {
     LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);

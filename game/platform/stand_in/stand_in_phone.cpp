@@ -12,14 +12,16 @@
 #include "engine/scene/stage.h"
 #include "game/core/c_func.h"
 #include "game/core/json.h"
-#include "game/platform/stand_in/advert_panel.h"
 #include "game/platform/phone_layer.h"
+#include "game/platform/platform_fun.h"
+#include "game/platform/stand_in/advert_panel.h"
 
 namespace {
 
 using Arguments = std::vector<std::string>;
 
 Ref<Node> banner;
+int bannerCalls = 0;  // the last one counts
 
 std::string YesNo(bool yes) { return yes ? "true" : "false"; }
 std::string LastOf(const Arguments& arguments) { return arguments.empty() ? "" : arguments.back(); }
@@ -28,20 +30,31 @@ std::string LastOf(const Arguments& arguments) { return arguments.empty() ? "" :
 bool HasAdverts() { return Settings::Get("adverts") != "none"; }
 void TellAdverts(const char* message) { Device::Send("AdsManager", "Callback", message); }
 
+void TellNetwork() {
+    const std::string network = Settings::Get("network");
+    if (network.empty()) return;
+    const Json info{{"result", network == "organic" ? "organic" : "non_organic"},
+                    {"spreadurl", network},
+                    {"spreadname", network}};
+    Device::Send("AdsManager", "ReyunAttributionCallback", JsonText({{"info", info}}));
+}
+
 void StartAdverts() {
     TellAdverts("INIT_SUCCEED");
+    TellNetwork();
     if (!HasAdverts()) return;
     TellAdverts("REWARD_LOADED");
     TellAdverts("INTERSTITIAL_LOADED");
 }
 
 // The panel opens between frames, like everything that the phone does.
-void OpenAdvert(const char* opened, const char* watched, const char* closed) {
+void OpenAdvert(const char* kind, const char* opened, const char* watched, const char* closed) {
     if (!HasAdverts()) return;
     MainThread::Post([=] {
-        const Ref<Node> layer = Template("Device/advert").Make();
+        const Ref<Node> layer = Template(std::string("Device/") + kind).Make();
         if (!layer) return;
         TellAdverts(opened);
+        Device::Send("AdsManager", "ImpressionCallback", JsonText({{"ecpm", 100}, {"adtype", kind}}));
         const Ref<AdvertPanel> panel = layer->GetInChildren<AdvertPanel>();
         panel->onEnd.Add(
             Handler<bool>(&Stage::Root(), [=](bool toItsEnd) { TellAdverts(toItsEnd ? watched : closed); }));
@@ -49,13 +62,14 @@ void OpenAdvert(const char* opened, const char* watched, const char* closed) {
 }
 
 void HideBanner() {
+    bannerCalls++;
     if (banner) banner->Destroy();
 }
 void ShowBanner(bool isTop) {
     HideBanner();
     if (!HasAdverts()) return;
-    MainThread::Post([isTop] {
-        HideBanner();
+    MainThread::Post([isTop, call = bannerCalls] {
+        if (call != bannerCalls) return;
         banner = Template(isTop ? "Device/banner_top" : "Device/banner").Make();
         TellAdverts("BANNER_IMPRESSION");
     });
@@ -81,13 +95,13 @@ void OpenAddress(const std::string& address) {
 // ---- who plays
 void LogIn(const char* kind) {
     const std::string name = Settings::Get("login");
-    if (name.empty()) return Device::Send("LoginController", "LoginFailed", "-1");  // there is no such app
+    if (name.empty()) return Device::Send("PlatformFun", "LoginFailed", "-1");  // there is no such app
     Json player;
     player["pt"] = kind;
     player["openid"] = "computer-" + name;
     player["Nickname"] = CFunc::EncodeBase64(name);
     player["AvatarURL"] = "";
-    Device::Send("LoginController", "LoginSucceeded", player.dump());
+    Device::Send("PlatformFun", "LoginSucceeded", player.dump());
 }
 
 using Answer = std::function<std::string(const Arguments&)>;
@@ -105,12 +119,15 @@ Answer Setting(const char* name, const char* otherwise) {
 
 const std::map<std::string, Answer, std::less<>>& Answers() {
     static const std::map<std::string, Answer, std::less<>> answers = {
+        {"instance", [](auto&) { return "stand-in"; }},
         {"initAds", Do([](auto&) { StartAdverts(); })},
         {"hasRewardVideo", [](auto&) { return YesNo(HasAdverts()); }},
-        {"showRewardVideo", Do([](auto&) { OpenAdvert("REWARD_OPEN", "REWARD_COMPLETE", "REWARD_CLOSE"); })},
+        {"showRewardVideo",
+         Do([](auto&) { OpenAdvert("reward", "REWARD_OPEN", "REWARD_COMPLETE", "REWARD_CLOSE"); })},
         {"hasInterstitial", [](auto&) { return YesNo(HasAdverts()); }},
-        {"showInterstitial",
-         Do([](auto&) { OpenAdvert("INTERSTITIAL_OPEN", "INTERSTITIAL_CLOSE", "INTERSTITIAL_CLOSE"); })},
+        {"showInterstitial", Do([](auto&) {
+             OpenAdvert("inter", "INTERSTITIAL_OPEN", "INTERSTITIAL_CLOSE", "INTERSTITIAL_CLOSE");
+         })},
         {"showBanner", Do([](auto& arguments) { ShowBanner(LastOf(arguments) == "true"); })},
         {"hideBanner", Do([](auto&) { HideBanner(); })},
 
@@ -128,9 +145,9 @@ const std::map<std::string, Answer, std::less<>>& Answers() {
         {"retrieveUrlForPrivacyPolicy", Setting("privacy", "")},
         {"retrieveUrlForTermOfUse", Setting("terms", "")},
 
-        {"WechatLogin", Do([](auto&) { LogIn("weixin"); })},
-        {"qqLogin", Do([](auto&) { LogIn("qq"); })},
-        {"DouYinLogin", Do([](auto&) { LogIn("Douyin"); })},
+        {"WechatLogin", Do([](auto&) { LogIn(PlatformType::weixin); })},
+        {"qqLogin", Do([](auto&) { LogIn(PlatformType::qq); })},
+        {"DouYinLogin", Do([](auto&) { LogIn(PlatformType::DouYin); })},
     };
     return answers;
 }
