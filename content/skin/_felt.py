@@ -79,7 +79,7 @@ class Widget:
         self.fill(moved(seam, 0, 3), '#ffffff', shine * alpha)
         self.fill(seam, colour, alpha)
 
-    def save(self, out, name, border=None):
+    def save(self, out, name, border=None, folder='UI'):
         """`border` (left, bottom, right, top, or one number) is what stays of the face when it is stretched."""
         box = self.image.getchannel('A').point(lambda a: 255 if a > 1 else 0).getbbox()
         left, top = min(box[0], REACH), min(box[1], REACH)
@@ -88,7 +88,7 @@ class Widget:
         if border is not None:
             border = [border] * 4 if isinstance(border, int) else border
             border = [round(inner + outer) for inner, outer in zip(border, margin)]
-        out.sprite(f'UI/{name}', self.image.crop((left, top, right, bottom)), border=border, margin=margin if any(margin) else None)
+        out.sprite(f'{folder}/{name}', self.image.crop((left, top, right, bottom)), border=border, margin=margin if any(margin) else None)
 
 
 def faded(mask, above, below):

@@ -105,7 +105,9 @@ def tab_bar(out):
     bar.fill(face, ['#FFFDF6', '#FFEBCB', '#FFE0B4'])
     bar.fill(rounded(0, 12, SCREEN, 5, 2), '#ffffff', 0.9)
     bar.image.paste((0, 0, 0, 0), (0, REACH + 268, bar.image.width, bar.image.height))
-    bar.save_strip(out, 'tabbar', border=(80, 4, 80, 90))
+    bar.cut()
+    for name in ('xb_bar_ipad', 'home_bottom_bar'):  # of phones, of tablets: one that stretches serves both
+        bar.save(out, name, border=(80, 4, 80, 90), folder='Texture')
     chosen = Widget(232, 200)
     chosen.block(0, 0, 232, 200, 64, 'coral', lip=14)
     chosen.save(out, 'tab_chosen', border=(80, 64, 80, 104))
@@ -127,6 +129,12 @@ def pills(out):
     dark.fill(face, '#34163C', 0.62)
     dark.fill(minus(face, moved(face, -2, 6)), '#1a0a24', 0.35)
     dark.save(out, 'pill_dark', border=(48, 46, 48, 46))
+    for name, colours in (('tip', ['#5B3062', '#43204A']), ('tip_garden', ['#3E9C42', '#2C8238'])):
+        tip, shape = Widget(280, 140), rounded(0, 0, 280, 140, 56)
+        tip.shadow(shape, -4, 14, 14, 0.4)
+        tip.fill(shape, colours)
+        tip.fill(rim(shape, 5), '#ffffff', 0.85)
+        tip.save(out, name, border=60)
     reward = Widget(456, 132)
     reward.sunken(rounded(0, 0, 456, 132, 66), ['#FBDDB0', '#FFEBCB'], shade=0.4, depth=7)
     reward.save(out, 'pill_sunken', border=(66, 64, 66, 64))

@@ -82,12 +82,13 @@ private:
 const SceneFile* FindTemplate(const std::string& path) {
     static std::map<std::string, std::unique_ptr<SceneFile>>& read =
         *new std::map<std::string, std::unique_ptr<SceneFile>>;
-    const auto known = read.find(path);
+    const std::string key = BuiltIn::Folder() + "/" + path;
+    const auto known = read.find(key);
     if (known != read.end()) return known->second.get();
     const std::string file = "templates/" + path + ".scene";
     const auto text = BuiltIn::Read(file);
     if (!text) return nullptr;
-    return (read[path] = std::make_unique<SceneFile>(SceneFile::Parse(file, *text))).get();
+    return (read[key] = std::make_unique<SceneFile>(SceneFile::Parse(file, *text))).get();
 }
 
 std::unique_ptr<Node> SceneBuilder::BuildScene(const SceneFile& file) {

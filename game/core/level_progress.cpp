@@ -173,6 +173,16 @@ int GetTemplateMaxStarNum(const std::string& name) { return Preferences::GetInt(
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave) {
     SetStars(Key(name), name, starNum, isNeedSave);
 }
+std::string GetGame4Progress(const std::string& name) {
+    return Preferences::GetString("Game4Progress_" + name);
+}
+
+int GetGameCurrentLevel() { return Preferences::GetInt("game4CurrenLevel"); }
+void SetGameCurrentLevel(int index) { Preferences::SetInt("game4CurrenLevel", index); }
+int GetGameStage2CurrentLevel() { return Preferences::GetInt("game4Stage2CurrenLevel"); }
+void SetGameStage2CurrentLevel(int index) { Preferences::SetInt("game4Stage2CurrenLevel", index); }
+int GetCurrentPlayLevel() { return Preferences::GetInt("game4CurrentPlayLevel"); }
+void SetCurrentPlayLevel(int index) { Preferences::SetInt("game4CurrentPlayLevel", index); }
 
 }  // namespace Game4DataManager
 
@@ -193,6 +203,8 @@ static std::string Key(const std::string& name) { return "WuYiGametStarNum_" + n
 
 int GetTemplateMaxStarNum(const std::string& name) { return Preferences::GetInt(Key(name)); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum) { Store(Key(name), starNum); }
+int GetCurrentPlayLevel() { return Preferences::GetInt("WuYiGametCurLevel", 1); }
+void SetCurrentPlayLevel(int level) { Preferences::SetInt("WuYiGametCurLevel", level); }
 
 }  // namespace NewYearGameDataManager
 

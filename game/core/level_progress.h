@@ -53,6 +53,15 @@ void ClearTemplateProgressData(const std::string& name);
 namespace Game4DataManager {  // story levels; their stars are always the device's
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
+std::string GetGame4Progress(const std::string& name);  // empty: never entered
+
+// ---- the furthest level started in the first chapter and in the later ones, and the last one's place
+int GetGameCurrentLevel();
+void SetGameCurrentLevel(int index);
+int GetGameStage2CurrentLevel();
+void SetGameStage2CurrentLevel(int index);
+int GetCurrentPlayLevel();
+void SetCurrentPlayLevel(int index);
 }  // namespace Game4DataManager
 
 namespace Game6DataManager {  // question levels are find-items levels, always by the device
@@ -63,6 +72,8 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum);
 namespace NewYearGameDataManager {  // the festival list keeps stars of its own, on the device
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum);
+int GetCurrentPlayLevel();  // how far the list is open
+void SetCurrentPlayLevel(int level);
 }  // namespace NewYearGameDataManager
 
 namespace Game9DataManager {  // clue levels

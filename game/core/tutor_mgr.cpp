@@ -10,6 +10,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
+#include "game/core/home_controller.h"
+#include "game/core/home_friends.h"
 #include "game/core/teach_circle.h"
 
 static constexpr const char* tutorTxt[] = {
@@ -52,9 +54,11 @@ void TutorMgr::Hide() {
 void TutorMgr::Begin(const Target& target, bool zoom) {
     show = true;
     node->SetActive(true);
-    Tweens::Kill(hand.Get());
+    CancelAfter("zoom");
+    for (const Ref<Node>& part : {hand, tips, tutorShowArea}) Tweens::Kill(part.Get());
+    dragTutor = false;
     for (const Ref<Node>& part : {tips, coinTutorTips, hand}) part->SetActive(false);
-    hand->SetScale(1);
+    for (const Ref<Node>& part : {hand, tips, tutorShowArea}) part->SetScale(1);
     block->SetActive(true);
 
     const Ref<Image> picture = tutorShowArea->Get<Image>();
@@ -64,6 +68,9 @@ void TutorMgr::Begin(const Target& target, bool zoom) {
     tutorShowArea->SetLocalPosition(Place(target.pos));
     dark->SetTarget(tutorShowArea, zoom ? zoomSeconds : 0, target.bgTrans);
     hand->SetLocalPosition(Place(target.pos));
+    if (!zoom) return;
+    tutorShowArea->SetScale(5);
+    ScaleTo(tutorShowArea, 1, zoomSeconds);
 }
 
 void TutorMgr::HandToCorner() {
@@ -71,36 +78,54 @@ void TutorMgr::HandToCorner() {
     hand->SetLocalPosition(tutorShowArea->LocalPosition() + Vec2{half.x, -half.y});
 }
 
-void TutorMgr::scaleFinish(const Ref<Node>& dragTarget) {
+void TutorMgr::scaleFinish() {
     hand->SetActive(true);
     block->SetActive(false);
-    if (dragTarget)
-        doDragMove(hand->LocalPosition() + Vec2{70, -50},
-                   Place(dragTarget->WorldPosition()) + Vec2{90, -100});
+    if (dragTutor)
+        doDragMove();
     else
         ScaleTo(hand, 1.3f, 0.2f).SetLoops(-1, Loop::Yoyo);
 }
 
-void TutorMgr::doDragMove(Vec2 from, Vec2 to) {
-    hand->SetLocalPosition(from);
-    MoveLocal(hand, to, 2).SetDelay(0.5f).OnComplete([this, from, to] { doDragMove(from, to); });
+void TutorMgr::doDragMove() {
+    hand->SetLocalPosition(dragStartPos);
+    MoveLocal(hand, dragPos, 2).SetDelay(0.5f).OnComplete([this] { doDragMove(); });
 }
 
 // ---- with one of the game's texts
 
 void TutorMgr::Show(const Target& target) {
     Log::Write("TutorMgr show");
-    const bool zoom = currentTutorIndex != storyTabShown;
+    const bool zoom = !target.fullScreen && currentTutorIndex != storyTabShown;
     Begin(target, zoom);
     currentTutorIndex = target.tipsIndex;
-    if (!target.fullScreen) {
-        CancelAfter("zoom");
-        After(
-            zoom ? zoomSeconds : 0, [this, to = target.dragTarget] { scaleFinish(to); }, "zoom");
-        if (!target.dragTarget) HandToCorner();
+    if (target.dragTarget) {
+        dragTutor = true;
+        dragStartPos = hand->LocalPosition() + Vec2{70, -50};
+        dragPos = Place(target.dragTarget->WorldPosition()) + Vec2{90, -100};
     }
+    HandToCorner();
     if (target.tipsIndex > 0) ShowText(target);
     hand->SetLocalPosition(hand->LocalPosition() + target.handDelta);
+    if (zoom)
+        After(
+            zoomSeconds, [this] { scaleFinish(); }, "zoom");
+    else if (!target.fullScreen)
+        scaleFinish();
+}
+
+// The travel guide has three such texts: before the backpack, during the trip, and at its end.
+void TutorMgr::showNext() {
+    constexpr int travelOpen = 2, travelling = 10, levelsBrought = 12;
+    if (currentTutorIndex == travelOpen && HomeFriends::Instance) {
+        HomeFriends::Instance->showPackTutor();
+    } else if (currentTutorIndex == travelling) {
+        Hide();
+    } else if (currentTutorIndex == levelsBrought) {
+        const Ref<Node> tab = HomeController::Instance->game4Button;
+        Show({tab->WorldPosition(), tab->Size()});
+        currentTutorIndex = travelDone;
+    }
 }
 
 // The first text stands beside its target, the others above it.
@@ -136,9 +161,9 @@ void TutorMgr::showFocus(const Target& target, Vec2 offsetPos, Vec2 arrowOffset,
     ShowWords(Place(target.pos) + offsetPos, content);
     arrow->SetLocalPosition(arrowOffset);
     arrow->SetRotation(arrowOffset.y > 0 ? 180 : 0);
-    CancelAfter("zoom");
+    hand->SetActive(true);
     After(
-        zoomSeconds, [this] { scaleFinish(nullptr); }, "zoom");
+        zoomSeconds, [this] { scaleFinish(); }, "zoom");
 }
 
 void TutorMgr::showHandMoveTutor(const Target& target, Vec2 startPos, Vec2 endPos, Vec2 offsetPos,
@@ -146,7 +171,6 @@ void TutorMgr::showHandMoveTutor(const Target& target, Vec2 startPos, Vec2 endPo
     Log::Write("showHandMoveTutor");
     Begin(target, true);
     ShowWords(Place(target.pos) + offsetPos, content);
-    CancelAfter("zoom");
     After(
         1.2f,
         [this, startPos, endPos] {

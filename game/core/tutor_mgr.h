@@ -20,7 +20,6 @@ public:
     int currentTutorIndex = 0;
     bool showTravelTutor = false;  // the travel guide is under way
     bool show = false;
-    Event<int> onNext;  // a tap on a text that fills the screen, with its number
 
     struct Target {
         Vec2 pos;  // its middle, in world units
@@ -40,13 +39,13 @@ public:
     void showHandMoveTutor(const Target& target, Vec2 startPos, Vec2 endPos, Vec2 offsetPos,
                            const std::string& content);
     void Hide();
-    void showNext() { onNext.Raise(currentTutorIndex); }
+    void showNext();  // a tap on a text that fills the screen
 
 private:
     void OnCreate() override;
     void Begin(const Target& target, bool zoom);
-    void scaleFinish(const Ref<Node>& dragTarget);
-    void doDragMove(Vec2 from, Vec2 to);
+    void scaleFinish();
+    void doDragMove();
     void HandToCorner();
     void ShowText(const Target& target);
     void ShowWords(Vec2 place, const std::string& content);
@@ -58,7 +57,9 @@ private:
     Ref<Node> tips, coinTutorTips;  // the bubbles
     Ref<Text> tipTxt, coinTutorText;
     Ref<Node> arrow;
-    Ref<Node> block;  // swallows taps while the window closes in
+    Ref<Node> block;  // takes the taps while the window closes in, and under a text that fills the screen
+    bool dragTutor = false;  // the hand drags from the one place to the other, again and again
+    Vec2 dragStartPos, dragPos;
     FIELDS(dark, tutorShowArea, hand, tips, coinTutorTips, tipTxt, coinTutorText, arrow, block)
     CALLS(showNext)
 };

@@ -3,6 +3,10 @@
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
 
+void CommonDialog::OnCreate() {
+    if (!selfAnim) selfAnim = node->Get<ClipPlayer>();
+}
+
 void CommonDialog::OnStart() { selfAnim->Trigger("Open"); }
 
 void CommonDialog::OnCloseButtonClick() {

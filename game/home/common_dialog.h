@@ -8,10 +8,11 @@ class CommonDialog : public Component {
 public:
     void OnCloseButtonClick();
 
-private:
+protected:
+    void OnCreate() override;
     void OnStart() override;
 
-    Ref<ClipPlayer> selfAnim;
+    Ref<ClipPlayer> selfAnim;  // on the same node unless set
     FIELDS(selfAnim)
     CALLS(OnCloseButtonClick)
 };

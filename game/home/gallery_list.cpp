@@ -5,23 +5,38 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
 #include "game/core/game_data_manager.h"
 #include "game/core/home_controller.h"
 #include "game/core/scene_path.h"
+#include "game/home/home_guides.h"
 #include "game/home/level_state.h"
 #include "game/home/list_item_cell.h"
 #include "game/home/list_item_line.h"
 #include "game/home/new_pictures.h"
+#include "game/home/special_rows.h"
 #include "game/level/level_table.h"
 #include "game/level/my_data_source_mgr.h"
+#include "game/level/panels.h"
 
 static ScenePath& Board() { return *ScenePath::Instance; }
 
+static int& SavedFindRow() {
+    ScenePath& board = Board();
+    const int collection = board.isCollectionShow ? board.currentCollectionFlag : 0;
+    return collection == 1   ? board.game1CurrentConllectionIndex1
+           : collection == 2 ? board.game1CurrentConllectionIndex2
+           : collection == 3 ? board.game1CurrentConllectionIndex3
+                             : board.game1CurrentItemIndex;
+}
+
 static int& SavedRow(int gameIndex) {
     switch (gameIndex) {
+        case 1:
+            return SavedFindRow();
         case 2:
             return Board().game2CurrentItemIndex;
         case 3:
@@ -29,33 +44,46 @@ static int& SavedRow(int gameIndex) {
         case 9:
             return Board().game9CurrentItemIndex;
         default:
-            return Board().game1CurrentItemIndex;
+            return Board().game4CurrentItemIndex;
     }
 }
 
-static bool IsFirstGuideDue() { return GameDataManager::GetBoolFromPrefs("galleryTutorialEnableKey", true); }
+static bool KeepsItsPlace(int gameIndex) { return gameIndex <= 3; }
+static std::string PathOf(const std::string& row) { return "Home/" + row; }
 
 // ---- making it
 
-void GalleryList::Open() {
-    if (built) return ListPosUp();
-    if (!MyDataSourceMgr::ListOf(gameIndex).empty()) return CreatAllGalleryItems();
-    onInPlace.Raise();  // nobody has to wait here
-    StopRoutines();
-    StartRoutine(CreatWhenKnown());
+void GalleryList::OnCreate() {
+    if (clock) clock->onSecond.Add(this, &GalleryList::RefreshCountDown);
 }
 
-Routine GalleryList::CreatWhenKnown() {
-    co_await Until([this] { return !MyDataSourceMgr::ListOf(gameIndex).empty(); });
+const LevelList& GalleryList::Levels() const {
+    return gameIndex == 6 ? MyDataSourceMgr::game6FreeList : MyDataSourceMgr::ListOf(gameIndex);
+}
+
+void GalleryList::Open() {
+    if (built) return ListPosUp();
+    StopRoutines();
+    StartRoutine(StartMission());
+}
+
+Routine GalleryList::StartMission() {
+    if (Levels().empty()) {
+        onInPlace.Raise();  // no other tab has to wait for them
+        co_await Until([this] { return !Levels().empty(); });
+    }
     CreatAllGalleryItems();
 }
 
 void GalleryList::CreatAllGalleryItems() {
     ArrangeRows();
+    if (gameIndex == 1)
+        Log::Write(Format("CreatAllGalleryItems-10 {} totalRowNum {} OnGetGame1GalleryItemByIndex ",
+                          list->Count(), rows.size()));
     list->Init(static_cast<int>(rows.size()),
                [this](ListView& view, int index) { return OnGetGalleryItemByIndex(view, index); });
     built = true;
-    if (IsFirstGuideDue()) {
+    if (gameIndex == 1 && HomeGuides::galleryTutorialEnable()) {
         onInPlace.Raise();
     } else {
         const int above = std::max(StartRow() - 1, 0);
@@ -66,17 +94,20 @@ void GalleryList::CreatAllGalleryItems() {
 }
 
 void GalleryList::ArrangeRows() {
-    ListContents contents;
-    contents.older = static_cast<int>(MyDataSourceMgr::ListOf(gameIndex).size());
-    contents.perRow = Screen::IsWide() ? 3 : 2;
+    const bool special = Board().specialTabwitch == 1;
+    templates = RowTemplatesOf(gameIndex, Screen::IsWide(), special);
+    ListContents contents{.older = static_cast<int>(Levels().size()), .perRow = templates.itemCountPerRow};
     if (gameIndex == 1) {
         contents.arrived = std::max(0, contents.older - Board().oldFreeCount);
         contents.older -= contents.arrived;
-        contents.rewards = static_cast<int>(LevelLists::game1CurrentRewardList.size());
+        if (Panels::Has(PathOf(templates.reward)))
+            contents.rewards = static_cast<int>(LevelLists::game1CurrentRewardList.size());
         contents.interval = Board().rewardTemplateIntervalRow;
-        contents.banner = Board().specialTabwitch == 1 || !MyDataSourceMgr::game1TopUpdateList->empty();
+        contents.banner = (special || !MyDataSourceMgr::game1TopUpdateList->empty()) &&
+                          Panels::Has(PathOf(templates.banner));
     }
-    rows = CalcGame1ListItemTypeAndIndexList(contents);
+    rows = gameIndex == 4 ? StoryRows(contents.older, MyDataSourceMgr::StageTitleIndex, contents.perRow)
+                          : CalcGame1ListItemTypeAndIndexList(contents);
 }
 
 // Where the last level was started. Whoever played on from there, or has just opened the game, finds the
@@ -84,47 +115,76 @@ void GalleryList::ArrangeRows() {
 int GalleryList::StartRow() const {
     const LevelPtr& last = Board().curItemData;
     const int saved = SavedRow(gameIndex);
-    if (!LevelTable::Holds(MyDataSourceMgr::ListOf(gameIndex), last))
-        return saved > 0 ? saved : GetCurrentGameMaxUnLockLevelIndex();
+    if (!KeepsItsPlace(gameIndex)) return saved;
+    if (!LevelTable::Holds(Levels(), last)) return saved > 0 ? saved : GetCurrentGameMaxUnLockLevelIndex();
     const int played = RowOfLevel(rows, last->sequence - 1);
     return std::abs(played - saved) > 1 ? played : saved;
 }
 
+void GalleryList::RefreshAllShowItem() {
+    if (built) list->RefreshShown();
+}
+
+// ---- rows
+
+// A row from its template, filled if it carries what is asked for.
+template <class Part, class Fill>
+static Ref<Node> MakeRow(ListView& view, const std::string& name, Fill fill) {
+    const Ref<Node> row = view.NewRow(PathOf(name));
+    if (const Ref<Part> part = row ? row->Get<Part>() : nullptr) fill(*part);
+    return row;
+}
+
 Ref<Node> GalleryList::OnGetGalleryItemByIndex(ListView& view, int index) {
-    using Kind = ListRow::Kind;
     const ListRow& row = rows[static_cast<size_t>(index)];
-    const bool wide = Screen::IsWide();
     switch (row.kind) {
-        case Kind::Title:
-            return view.NewRow("DailyNew");
-        case Kind::ComingSoon:
-            return view.NewRow("CommingSoon");
-        case Kind::Banner:
-            return view.NewRow(wide ? "BottomBarIpad" : "BottomBar");
-        case Kind::Reward:
-            return view.NewRow(wide ? "ListRewardItemIpad" : "ListRewardItem");
-        case Kind::Levels:
+        case ListRow::Kind::Banner:
+            return MakeBanner(view);
+        case ListRow::Kind::Reward:
+            return MakeRow<RewardRow>(view, templates.reward, [&](RewardRow& reward) {
+                reward.SetItem(MyDataSourceMgr::GetRewardItemDataByIndex(row.first));
+            });
+        case ListRow::Kind::Title:
+            return MakeRow<StageRow>(view, templates.title,
+                                     [&](StageRow& title) { title.setTitle(row.first); });
+        case ListRow::Kind::ComingSoon:
+            return MakeRow<ClosingRow>(view, templates.closing,
+                                       [&](ClosingRow& end) { end.Init(gameIndex); });
+        case ListRow::Kind::Levels:
             break;
     }
-    const Ref<Node> made = view.NewRow(Format("ListItemLine{}{}", wide ? "Triple" : "Double", gameIndex));
-    if (made) made->Get<ListItemLine>()->Show(row.first, row.count);
-    return made;
+    return MakeRow<ListItemLine>(view, templates.levels,
+                                 [&](ListItemLine& line) { line.Show(Levels(), row.first, row.count); });
+}
+
+static LevelPtr FirstLockedReward() {
+    for (const LevelPtr& level : MyDataSourceMgr::game1NewRewardList)
+        if (!GameDataManager::GetTemplateUnlockState(level->name, false)) return level;
+    return nullptr;
+}
+
+Ref<Node> GalleryList::MakeBanner(ListView& view) {
+    const bool special = Board().specialTabwitch == 1;
+    const LevelPtr offer =
+        special ? FirstLockedReward() : LevelTable::At(*MyDataSourceMgr::game1TopUpdateList, 0);
+    if (!offer) return view.NewRow(PathOf("ListEmptyItem"));
+    return MakeRow<BannerRow>(view, templates.banner, [&](BannerRow& banner) {
+        bannerBar = &banner;
+        if (special)
+            banner.SetSpecialBanner(offer, HomeController::curcountDown_Game1);
+        else
+            banner.SetBanner(offer, HomeController::curcountDown_Game1);
+    });
+}
+
+void GalleryList::RefreshCountDown(int second) {
+    if (bannerBar) bannerBar->RefreshCountDown(second);
 }
 
 // ---- places
 
-// Tabs and levels lead back to a list that rises into place.
 void GalleryList::ListPosUp() {
-    const Ref<Node> content = list->Content();
-    if (!slide.IsRunning()) restingPlace = content->AnchoredPosition();
-    slide.Kill();
-    list->Stop();
-    list->SetFree(true);
-    content->SetAnchoredPosition(restingPlace - Vec2{0, 400});
-    slide = MoveAnchored(content, restingPlace, 0.3f).SetEase(Ease::OutCirc).OnComplete([this] {
-        list->SetFree(false);
-        onInPlace.Raise();
-    });
+    rise.ListPosUp(list, [this] { onInPlace.Raise(); });
 }
 
 int GalleryList::GetScreenCenterItem() const {
@@ -135,7 +195,7 @@ int GalleryList::GetScreenCenterItem() const {
 }
 
 void GalleryList::SaveScrollPostions() const {
-    if (built) SavedRow(gameIndex) = GetScreenCenterItem();
+    if (built && KeepsItsPlace(gameIndex)) SavedRow(gameIndex) = GetScreenCenterItem();
 }
 
 int GalleryList::GetCurrentGameMaxUnLockLevelIndex() const {
@@ -152,8 +212,9 @@ bool GalleryList::IsAtEnd() const {
 float GalleryList::RestingOffset(int row) const { return row > 0 ? underAwning : list->TopOf(0); }
 
 // From far away it jumps first: the glide is short, wherever it leads.
-Tween GalleryList::MoveToIndex(int row) {
+Tween GalleryList::moveToIndex(int row) {
     constexpr float farthest = 1500;
+    rise.Finish();
     const float from = std::clamp(list->OffsetOf(row), -farthest, farthest);
     list->Stop();
     return TweenNumber(
@@ -175,6 +236,10 @@ void GalleryList::ResetCountDown(const LevelPtr& level) {
     HomeController::curcountDown_Game1 = NewPictures::maxCountDown;
     NewPictures::SaveFindingGameNewPic(level);
     MyDataSourceMgr::HandOut(level);
+    HomeController::ResetCountDown1();
+    HomeController::Instance->SetStarNumText();
+    const int perRow = templates.itemCountPerRow;
+    Log::Write(Format("free num2222222: {}", (Board().oldFreeCount + perRow - 1) / perRow));
     GameDataManager::setDailyLevel(level->name, true);
     Board().acquireLevelCount++;
     GameDataManager::setAddedLevel();
@@ -183,5 +248,14 @@ void GalleryList::ResetCountDown(const LevelPtr& level) {
     ArrangeRows();
     level->needScale = true;
     list->SetCount(static_cast<int>(rows.size()));
-    MoveToIndex(RowOfLevel(rows, level->sequence - 1) - 1);
+    moveToIndex(RowOfLevel(rows, level->sequence - 1) - 1);
+}
+
+void GalleryList::NoticeMoveToGame1IndexPos() {
+    const int row = static_cast<int>(MyDataSourceMgr::game1RewardList.size()) + Board().oldFreeCount / 2 + 1;
+    Board().game1CurrentItemIndex = row + 1;
+    After(0.15f, [this, row] {
+        rise.Finish();
+        list->MoveTo(row, RestingOffset(row));
+    });
 }

@@ -1,24 +1,40 @@
 #pragma once
+#include "engine/draw/sprite.h"
 #include "engine/scene/component.h"
 
+class GalleryList;
 class HomeTabs;
 class TeachRect;
-class TutorialGroup;
 
-// Leads a new player's finger: first to the first level, on a later visit to the story. Each guide comes
-// once.
+// Leads a new player's finger over the lists: first to the first level, on a later visit to the story. Each
+// guide comes once.
 class HomeGuides : public Component {
 public:
-    void Begin();  // the open list stands
+    static bool galleryTutorialEnable();  // the first guide is still to come
+
+    // ---- the list stands
+    void BeginOnFindList();
+    void BeginOnClueList();
+    void PointAtTravelStories();  // the first trip has brought levels
+
+    // ---- for the other guides too
+    static Ref<Node> MakeTappingHand(Vec2 worldPosition);
+    static void ForgoStoryGuide();
 
 private:
+    Routine TutorialRoutineWithNoCountinue();
     Routine TutorialRoutine();
     Routine storyGuideTutor();
+    Routine showTraveStoryBtnTutor();
+    Ref<GalleryList> HoldList();
+    Ref<Node> LightFirstLevel(const GalleryList& list);
+    void AskForTap(const Node& target);
 
     Ref<HomeTabs> tabs;
     Ref<TeachRect> teachRect;
     Ref<Node> startClickTip;  // "begin here"
     Ref<Node> currentTutorialUIGroup;
-    Vec2 tipFromTarget{0.34f, 2.6f};  // world units
-    FIELDS(tabs, teachRect, startClickTip, tipFromTarget)
+    Sprite game4_N;  // drawn over the story's tab, if it needs that to stand out
+    Ref<Node> travelStoryBtn;
+    FIELDS(tabs, teachRect, startClickTip, game4_N, travelStoryBtn)
 };

@@ -4,28 +4,35 @@
 
 #include "engine/core/log.h"
 #include "engine/device/device.h"
-#include "engine/draw/image.h"
 #include "engine/files/preferences.h"
-#include "engine/scene/node.h"
 #include "game/core/audio_manager.h"
 #include "game/core/currency_mgr.h"
 #include "game/core/finish_unlock_manager.h"
 #include "game/core/game_data_manager.h"
+#include "game/core/home_festivals.h"
+#include "game/core/home_friends.h"
+#include "game/core/home_map.h"
 #include "game/core/new_item_window.h"
+#include "game/core/phone.h"
 #include "game/core/scene_path.h"
 #include "game/home/floating_tip.h"
-#include "game/home/gallery_list.h"
+#include "game/home/garden_guides.h"
+#include "game/home/home_buttons.h"
 #include "game/home/home_guides.h"
+#include "game/home/home_page.h"
+#include "game/home/home_prompts.h"
 #include "game/home/home_tabs.h"
 #include "game/home/home_title_area.h"
 #include "game/home/level_positions.h"
 #include "game/home/new_pictures.h"
+#include "game/home/role_guides.h"
+#include "game/home/story_tab_hint.h"
 #include "game/level/home_ui_state.h"
 #include "game/level/my_data_source_mgr.h"
-#include "game/level/panels.h"
 #include "game/platform/ads_state_manager.h"
 #include "game/platform/attribution.h"
 #include "game/platform/compliance_gate.h"
+#include "game/platform/platform_fun.h"
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
 
@@ -34,27 +41,32 @@ static ScenePath& Board() { return *ScenePath::Instance; }
 void HomeScreen::OnCreate() {
     HomeController::OnCreate();
     GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;
+    if (!CommonUtils::CheckAndroidPermission("android.permission.READ_PHONE_STATE"))
+        PlatformFun::RequestPermission();
     Log::Write("结束load，进入主场景！");
     Log::Write("发起初始化数仓等SDK");
     Device::Call("activity", "initSdk");
 }
 
 void HomeScreen::OnStart() {
-    ReadCatalogue();
+    ReadProgress();
+    showFestivalKnot =
+        Board().showFestivalKnot && Board().allStarCount >= Preferences::GetInt("festival_show_starNum");
     ADSStateManager::HideBanner();
     AudioManager::PlayMenuBgm();
+    HomePrompts::CheckQuestionSurvey();
     Board().ResetSeekPropNumCounterPerTemplate();
     Board().isSpecialLevel = false;
-    LevelPositions::LoadLocalLevel();
-    NewPictures::LoadCountDownWithView();
 
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
     ShowCurrentView();
-    titleArea->ShowStars();
+    if (HomeMap::Instance) HomeMap::Instance->InitDic();
+    SetStarNumText();
     CurrencyMgr::refeshUI();
     After(0.4f, [this] { CheckIfCanUnlockItem(); });
     Board().DirectShowNextLevel = false;
+    HomePrompts::CheckIDFA_OPEN(Attribution::checkIDFAState());
 
     if (!Preferences::Has("GardenRecord")) {
         Preferences::SetInt("GardenRecord", 1);
@@ -63,68 +75,124 @@ void HomeScreen::OnStart() {
     if (LoginController::Instance)
         LoginController::Instance->avatarDownloaded.Add(this, &HomeScreen::SetIconImage);
     SetIconImage();
+    buttons->ShowLottery();
+    tips->CreatePopTips();
+    if (Board().IsOpenGM && !GMWindow && gmWindowTemplate) GMWindow = gmWindowTemplate.Make();
     FinishUnlockManager::SequenceUnlockList();
+    if (HomeFestivals::Instance) HomeFestivals::Instance->checkSignBtnShow();
 }
 
-// The lists are read once a run. From then on the account may be saved, and a known player logs in.
-void HomeScreen::ReadCatalogue() {
+// The tables are read once a run, some of them a frame later.
+void HomeScreen::ReadProgress() {
     MyDataSourceMgr::StartUp();
     MyDataSourceMgr::needInitGarden = true;
-    const Ref<LoginController> login = LoginController::Instance;
-    if (login && std::exchange(login->isNeedWait, false)) login->AutoLogin();
+    StartRoutine(SetUpNewPlayer());
+    LevelPositions::GetHighestLevel();
+    LevelPositions::LoadLocalLevel();
+    NewPictures::LoadCountDownWithView();
+    clock->Restart();
+}
+
+// Whichever page opens first, and only when all tables are in: it is never done again.
+Routine HomeScreen::SetUpNewPlayer() {
+    co_await NextFrame();
+    if (!HomeFriends::Instance || Preferences::GetInt("firstIntroduction", 1) != 1) co_return;
+    HomeFriends::Instance->InitRoleIntroduction();
+    HomeFriends::Instance->InitTravelItem();
+}
+
+// The rules for minors may have changed since the splash.
+static void CheckCompliance(Attribution::Source source) {
+    const std::string network = Preferences::GetString("fcmNetWork");
+    if (network.empty()) return;
+    Log::Write("CheckFCMSwitch channel 3333333333333:" + network);
+    ComplianceGate::CheckFCM(network, source);
+    TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
 }
 
 void HomeScreen::OnListBuilt(int gameIndex) {
-    constexpr int findItems = 1, clues = 9;
-    if (gameIndex == findItems) {
-        ComplianceGate::CheckAgain(Attribution::FindList);
-        if (std::exchange(Board().isNewDay, false)) BeginDay();
-    } else if (gameIndex == clues) {
-        ComplianceGate::CheckAgain(Attribution::ClueList);
+    if (gameIndex == HomePage::findItems) {
+        StartRoutine(Welcome());
+    } else if (gameIndex == HomePage::clues) {
+        CheckCompliance(Attribution::HomeList);
+        guides->BeginOnClueList();
     }
-    guides->Begin();
 }
 
-// The lottery gives a free turn again.
+// What meets the player on the find-items list.
+Routine HomeScreen::Welcome() {
+    CheckCompliance(Attribution::FindList);
+    const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
+    guides->BeginOnFindList();
+    co_await NextFrame();  // for the late tables
+    if (!isNewPlayer && HomeFestivals::Instance) HomeFestivals::Instance->CheckShowDailySign();
+    if (HomeFriends::Instance) HomeFriends::Instance->CheckUnlockGamePass();
+    if (std::exchange(Board().isNewDay, false)) BeginDay();
+}
+
+// The lottery gives a free turn again, and the notices are shown once.
 void HomeScreen::BeginDay() {
     Preferences::SetInt("freeSlot", 1);
     Preferences::SetInt("specialTimes", 0);
     Preferences::Save();
+    buttons->refreshSlotWarn();
+    buttons->ShowNoticesOfTheDay();
+}
+
+void HomeScreen::OnFrame() {
+    if (HomeFriends::Instance) HomeFriends::Instance->CharacterUpdate();
+    if (HomeFestivals::Instance && Preferences::Has("ClickDeeplinkAct"))
+        HomeFestivals::Instance->OnClickDeepLinkAct();
 }
 
 void HomeScreen::OnDestroy() {
+    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(false);
     if (LoginController::Instance)
         LoginController::Instance->avatarDownloaded.Remove(this, &HomeScreen::SetIconImage);
 }
 
-// ---- pages
-
-void HomeScreen::ShowCurrentView() { tabs->ShowCurrentView(); }
-void HomeScreen::OnClickGame1Button() { tabs->OnClickGame1Button(); }
-void HomeScreen::OnClickDecorateButton() { tabs->showDecoratePage(); }
-
-// ---- small things around the pages
-
-void HomeScreen::OnClickSettingButton() {
-    if (!isInTutorial) Panels::ShowSettingPanel();
+void HomeScreen::ShowCurrentView() {
+    isInTutorial = false;
+    storyHint->setGame4RedDot();
+    tabs->ShowCurrentView();
 }
-
-// Who is told to get something reads a little longer.
-void HomeScreen::ShowUnlockTipPopUp(const std::string& message, bool isNeedGet, bool isNeedAdd, bool) {
-    if (!isNeedGet) endScaleTime = isNeedAdd ? 3 : 1;
-    unlockPop->Show(message, endScaleTime);
-}
-void HomeScreen::ClosePop() { unlockPop->Hide(); }
-
-void HomeScreen::SetIconImage() {
-    const Ref<LoginController> login = LoginController::Instance;
-    iconImage->SetTexture(LoginState::isLogin && login && login->tex2d ? login->tex2d : defaultIcon.texture);
-}
-
-void HomeScreen::DoCollectAnim() { titleArea->Jump(coinLblBG); }
 
 void HomeScreen::CheckIfCanUnlockItem() {
     if (!NewItemWindow::Instance) return;
     NewItemWindow::Instance->UnlockItem(1, false);
     NewItemWindow::Instance->Show(1);
 }
+
+// ---- passed on to the part that does it
+
+void HomeScreen::ShowUnlockTipPopUp(const std::string& message, bool isNeedGet, bool isNeedAdd,
+                                    bool isGarden) {
+    tips->ShowUnlockTipPopUp(message, isNeedGet, isNeedAdd, isGarden);
+}
+void HomeScreen::ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) {
+    tips->ShowDecorateUnlockPop(StarCount, gameModeNameKey, levelIndex);
+}
+void HomeScreen::ClosePop() { tips->ClosePop(); }
+
+void HomeScreen::SetIconImage() { buttons->SetIconImage(); }
+void HomeScreen::DoCollectAnim() { titleArea->Jump(coinLblBG); }
+void HomeScreen::SetStarNumText() { titleArea->ShowStars(); }
+void HomeScreen::ChangeRoleUIBtnRedDot() { buttons->ChangeRoleUIBtnRedDot(); }
+void HomeScreen::SetGame4RedDotFun(bool showRedDot) { storyHint->SetGame4RedDotFun(showRedDot); }
+void HomeScreen::CheckDecorateRedDot() { buttons->CheckDecorateRedDot(); }
+
+void HomeScreen::OnClickGame1Button() { tabs->OnClickGame1Button(); }
+void HomeScreen::OnClickGame9Button() { tabs->OnClickGame9Button(); }
+void HomeScreen::OnClickDecorateButton() { tabs->showDecoratePage(); }
+void HomeScreen::OnClickDecorateList() { buttons->OnClickDecorateList(); }
+void HomeScreen::NoticeOpenArmoire() { buttons->NoticeOpenArmoire(); }
+void HomeScreen::ShowTravelGuide() { buttons->ShowTravelGuide(); }
+void HomeScreen::ShowTravelNotReady() { buttons->ShowTravelNotReady(); }
+void HomeScreen::ShowTravelingPanel() { buttons->ShowTravelingPanel(); }
+
+void HomeScreen::CheckRoleUnlock() { roleGuides->CheckRoleUnlock(); }
+void HomeScreen::UnLockRole(int roleID) { roleGuides->UnLockRole(roleID); }
+void HomeScreen::CharacterTutor() { roleGuides->CharacterTutor(); }
+void HomeScreen::setTutorRect() { gardenGuides->setTutorRect(); }
+void HomeScreen::HideGardenTutor() { gardenGuides->HideGardenTutor(); }
+void HomeScreen::HideWaterCanTip() { gardenGuides->HideWaterCanTip(); }

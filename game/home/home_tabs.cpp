@@ -1,34 +1,39 @@
 #include "game/home/home_tabs.h"
 
-#include <algorithm>
-#include <utility>
-
-#include "engine/core/format.h"
 #include "engine/draw/text.h"
+#include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/ui/toggle.h"
 #include "game/core/home_controller.h"
-#include "game/core/localize.h"
+#include "game/core/home_friends.h"
 #include "game/core/scene_path.h"
+#include "game/home/chapter_pages.h"
+#include "game/home/decorate_page.h"
 #include "game/home/gallery_list.h"
-#include "game/home/game_tab_anim_controller.h"
+#include "game/home/home_buttons.h"
+#include "game/home/home_guides.h"
+#include "game/home/home_page.h"
+#include "game/home/special_title_button.h"
+#include "game/home/story_tab_hint.h"
+#include "game/home/tab_bar.h"
 #include "game/level/home_ui_state.h"
 #include "game/platform/tga_event.h"
 
-namespace {
+using namespace HomePage;
 
-// As the board counts them.
-enum Page { findItems = 1, jigsaw = 2, difference = 3, story = 4, roomsAndGarden = 7, clues = 9 };
+static ScenePath& Board() { return *ScenePath::Instance; }
 
-ScenePath& Board() { return *ScenePath::Instance; }
-
-}  // namespace
+Colour HomeTabs::LabelColour(bool chosen) {
+    return chosen ? Colour{1, 1, 1} : Colour{0x31 / 255.f, 0x26 / 255.f, 0x21 / 255.f};
+}
 
 void HomeTabs::OnCreate() {
     for (const auto& list : {game1List, game2List, game3List, game9List}) {
         list->onInPlace.Add(this, &HomeTabs::delayEnableTab);
         list->onBuilt.Add(Handler<int>(this, [this](int gameIndex) { onListBuilt.Raise(gameIndex); }));
     }
+    chapters->onInPlace.Add(this, &HomeTabs::delayEnableTab);
+    decoratePage->onInPlace.Add(this, &HomeTabs::delayEnableTab);
 }
 
 bool HomeTabs::CanSwitch() const { return canClickTab && !HomeController::isInTutorial; }
@@ -36,15 +41,16 @@ bool HomeTabs::CanSwitch() const { return canClickTab && !HomeController::isInTu
 bool HomeTabs::HasPage(int page) const {
     switch (page) {
         case findItems:
+        case newYear:
             return true;
         case jigsaw:
             return !LevelLists::game2FreeList.empty();
         case difference:
             return !LevelLists::game3FreeList.empty();
         case story:
-            return storyChapterObj != nullptr;
-        case roomsAndGarden:
-            return decoratePage != nullptr;
+            return chapters->HasStory() && Preferences::GetInt("storymode_switch", 1) != 0;
+        case rooms:
+            return HomeController::Instance->room != nullptr;
         case clues:
             return !LevelLists::game9List.empty() && HomeUI::GetUIState() >= HomeUIState::NewUIOldUser;
         default:
@@ -52,45 +58,11 @@ bool HomeTabs::HasPage(int page) const {
     }
 }
 
-// ---- the bar
-
-void HomeTabs::ShowTabs() {
-    const std::pair<Ref<GameTabAnimController>, bool> tabs[] = {
-        {game1Button, true},           {game3Button, HasPage(jigsaw) || HasPage(difference)},
-        {game4Button, HasPage(story)}, {decorateBtn, HasPage(roomsAndGarden)},
-        {game9Button, HasPage(clues)},
-    };
-    for (const auto& [tab, shows] : tabs) tab->node->SetActive(shows);
-    // Who came for the clue levels finds them first.
-    game9Button->node->SetSiblingIndex(HomeUI::GetUIState() == HomeUIState::NewUINewUser ? 0 : 2);
-
-    const bool several = std::ranges::count_if(tabs, [](const auto& tab) { return tab.second; }) > 1;
-    constexpr float roundedCorners = 60;
-    bottomRect->SetActive(several);
-    middleAreaRT->SetOffsets({0, several ? bottomRect->Size().y - roundedCorners : 0},
-                             middleAreaRT->OffsetMax());
-}
-
-void HomeTabs::PlayTabAnim() {
-    const int page = Board().curGameIndex;
-    game1Button->Play(page == findItems);
-    game3Button->Play(page == jigsaw || page == difference);
-    game4Button->Play(page == story);
-    decorateBtn->Play(page == roomsAndGarden);
-    game9Button->Play(page == clues);
-}
-
-// ---- pages
-
-void HomeTabs::ShowCurrentView() {
-    HomeController::isInTutorial = false;
-    ShowTabs();
-    Open(HasPage(Board().curGameIndex) ? Board().curGameIndex : findItems);
-}
-
 Ref<GalleryList> HomeTabs::OpenList() const {
     switch (Board().curGameIndex) {
         case findItems:
+            return Board().curSpecial ? nullptr : game1List;
+        case newYear:
             return game1List;
         case jigsaw:
             return game2List;
@@ -103,68 +75,126 @@ Ref<GalleryList> HomeTabs::OpenList() const {
     }
 }
 
-void HomeTabs::Open(int page) {
-    canClickTab = false;
-    Board().SetCurGameIndex(page);
-    Board().curSpecial = false;
+// ---- what every page does
 
+// Hides what belongs to the other pages, and shows its own.
+void HomeTabs::Show(int page, bool special) {
+    Board().SetCurGameIndex(page);
+    Board().curSpecial = special;
     const Ref<GalleryList> open = OpenList();
     for (const auto& list : {game1List, game2List, game3List, game9List}) list->node->SetActive(list == open);
-    if (storyChapterObj) storyChapterObj->SetActive(page == story);
-    if (decoratePage) decoratePage->SetActive(page == roomsAndGarden);
-    difJagSawToggleGroup->SetActive((page == jigsaw || page == difference) && HasPage(jigsaw) &&
-                                    HasPage(difference));
-    if (page == jigsaw || page == difference) ShowKind();
-    PlayTabAnim();
-    Board().lastGameIndex = page;
+    chapters->Show(page == story, special);
+    if (page != rooms) decoratePage->Hide();
+    buttons->SetSettingState();
 
-    if (open)
-        open->Open();
-    else
-        delayEnableTab();
+    const bool isPicturePage = page == jigsaw || page == difference;
+    difJagSawToggleGroup->SetActive(isPicturePage && HasPage(jigsaw) && HasPage(difference));
+    if (isPicturePage) ShowKind();
+    if (game1ToggleGroup) {
+        game1ToggleGroup->node->SetActive(page == findItems && Board().specialTabwitch == 1);
+        game1ToggleGroup->Light(special);
+    }
+    if (page == newYear) return;  // it has no tab, and is no place to come back to
+    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(page != rooms);
+    bar->PlayTabAnim();
+    Board().lastGameIndex = page;
 }
+
+void HomeTabs::OpenListPage(int page) {
+    canClickTab = false;
+    Show(page);
+    OpenList()->Open();
+}
+
+// A page that is gone or closed by now gives way to the find-items list.
+void HomeTabs::ShowCurrentView() {
+    bar->SetGameEnter([this](int page) { return HasPage(page); });
+    canClickTab = true;
+    const int page = Board().curGameIndex;
+    if (!HasPage(page) || (page == rooms && DecoratePage::MissingStars() > 0))
+        OpenListPage(findItems);
+    else if (page == story)
+        OnClickGame4Button();
+    else if (page == rooms)
+        showDecoratePage();
+    else if (page == newYear)
+        ShowNewYearPage();
+    else
+        OpenListPage(page);
+}
+
+// ---- find items
 
 void HomeTabs::OnClickGame1Button() {
-    if (CanSwitch()) Open(findItems);
+    if (CanSwitch()) OpenListPage(findItems);
 }
+
+void HomeTabs::OnClickGame1Button_Special() {
+    if (HomeController::isInTutorial || Board().specialTabwitch != 1) return;
+    Show(findItems, true);
+    TGAEvent::TrackCommonEvent("special_level_click");
+    chapters->OpenSpecial();
+}
+
+void HomeTabs::OnClickGame1Button_Notice() {
+    if (HomeController::isInTutorial) return;
+    Show(findItems);
+    if (!game1List->IsBuilt()) game1List->Open();
+}
+
+void HomeTabs::ShowNewYearPage() {
+    if (HomeController::isInTutorial) return;
+    Show(newYear);
+    if (!game1List->IsBuilt() || !HomeGuides::galleryTutorialEnable()) game1List->Open();
+}
+
+// ---- one tab for jigsaw and spot the difference
 
 void HomeTabs::ClickOnToggleGroupBtn() {
     const bool wantsJigsaw = jigsawToggle->IsOn() ? HasPage(jigsaw) : !HasPage(difference);
-    if (CanSwitch())
-        Open(wantsJigsaw ? jigsaw : difference);
-    else
+    if (CanSwitch()) OpenListPage(wantsJigsaw ? jigsaw : difference);
+}
+
+void HomeTabs::OnClickGame2Button() { OnKindToggled(jigsaw, *jigsawToggle); }
+void HomeTabs::OnClickGame3Button() { OnKindToggled(difference, *differenceToggle); }
+
+// The half that goes off tells so too.
+void HomeTabs::OnKindToggled(int page, const Toggle& toggle) {
+    if (!toggle.IsOn()) return;
+    if (HomeController::isInTutorial)
         ShowKind();  // the switch goes back
+    else
+        OpenListPage(page);
 }
 
 void HomeTabs::ShowKind() {
-    jigsawToggle->SetOn(Board().curGameIndex != difference, false);
-    differenceToggle->SetOn(Board().curGameIndex == difference, false);
+    const bool isDifference = Board().curGameIndex == difference;
+    jigsawToggle->SetOn(!isDifference, false);
+    differenceToggle->SetOn(isDifference, false);
+    toggleJagSawText->SetColour(LabelColour(!isDifference));
+    toggleDifText->SetColour(LabelColour(isDifference));
 }
+
+// ---- the others
 
 void HomeTabs::OnClickGame4Button() {
     if (!CanSwitch()) return;
-    Board().clickGame4RedDot = false;
+    canClickTab = false;
+    Show(story);
+    storyHint->OnStoryOpened();
     TGAEvent::TrackGameListShowEvent("g4_page_show");
-    Open(story);
+    chapters->OpenStory();
 }
 
 void HomeTabs::OnClickGame9Button() {
-    if (CanSwitch()) Open(clues);
+    if (CanSwitch()) OpenListPage(clues);
 }
 
-// The rooms want stars first.
 void HomeTabs::showDecoratePage() {
-    if (!CanSwitch()) return;
-    const int missing = Board().unlockDecorateStarCount - Board().allStarCount;
-    if (missing <= 0 || Board().isFullUnlock) return Open(roomsAndGarden);
-
-    std::string words = GPLocalizeMgr::GetLocalizedValue("ID_Decoration_Tips");
-    if (const size_t sign = words.find('#'); sign != words.npos)
-        words.replace(sign, 1, Format("{}", missing));
-    decorateBtnUnlockTip->SetText(words);
-    const Ref<Node> tip = decorateBtnUnlockTip->node->Parent();
-    tip->SetActive(true);
-    CancelAfter("tip");
-    After(
-        1, [tip] { tip->SetActive(false); }, "tip");
+    if (!canClickTab) return;
+    if (HomeController::isInTutorial) return buttons->PutNoticeBelowRole(0);
+    if (DecoratePage::MissingStars() > 0) return decoratePage->TellMissingStars();
+    canClickTab = false;
+    Show(rooms);
+    decoratePage->Open();
 }

@@ -3,10 +3,20 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
+
+void HomeTitleArea::OnStart() {
+    constexpr float lineHeight = 140;
+    topBarBgImage->SetSprite(SAUtil::isWidthSreen() ? padBarSprite : phoneBarSprite);
+    coinRect->SetAnchoredPosition(
+        {coinRect->AnchoredPosition().x,
+         starRect->AnchoredPosition().y - lineHeight * SAUtil::CalcPopUpAreaScale()});
+}
 
 void HomeTitleArea::ShowStars() {
     static int lastSeen = -1;

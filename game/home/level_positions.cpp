@@ -44,6 +44,15 @@ int CountOf(int gameIndex) {
     }
 }
 
+// While the list shows one collection, find items counts in that one.
+std::string KeyOf(const Position& at, const char* ownKey, const char* ending) {
+    const ScenePath& board = *ScenePath::Instance;
+    if (at.gameIndex != 1 || !board.isCollectionShow) return ownKey;
+    return Format("Game_{}{}", board.currentCollectionFlag, ending);
+}
+std::string HighestKey(const Position& at) { return KeyOf(at, at.highestKey, "HighestLevel"); }
+std::string CurrentKey(const Position& at) { return KeyOf(at, at.currentKey, "CurrentLocalLevel"); }
+
 const Position& At(int gameIndex) {
     const auto found = std::ranges::find(positions, gameIndex, &Position::gameIndex);
     return found == std::end(positions) ? positions[0] : *found;
@@ -54,22 +63,30 @@ const Position& At(int gameIndex) {
 int Current(int gameIndex) { return At(gameIndex).current; }
 int Highest(int gameIndex) { return At(gameIndex).highest; }
 
+void GetHighestLevel() {
+    for (Position& at : positions) at.highest = Preferences::GetInt(HighestKey(at), 1);
+}
+
 void LoadLocalLevel() {
     if (Preferences::GetInt("Game4CurrentLocalLevel", 1) == 3 &&
         Game4DataManager::GetTemplateMaxStarNum("g4-01-03") > 0)
         Preferences::SetInt("Game4CurrentLocalLevel", 4);
     for (Position& at : positions) {
         const int count = CountOf(at.gameIndex);
-        at.highest = Preferences::GetInt(at.highestKey, 1);
-        at.current = std::min(Preferences::GetInt(at.currentKey, 1), count + 1);
+        at.current = std::min(Preferences::GetInt(CurrentKey(at), 1), count + 1);
         if (at.current > at.highest)
             at.highest = at.gameIndex == 1 ? std::min(at.current, count) : at.current;
         else
             at.current = at.highest;
         if (ScenePath::Instance->isFullUnlock && at.gameIndex != 6) at.current = count;
-        if (at.gameIndex != 9)
-            Preferences::SetInt(at.highestKey, at.highest);  // the clue levels keep their own
     }
+    SaveHighestLevel();
+}
+
+// The clue levels keep their own.
+void SaveHighestLevel() {
+    for (const Position& at : positions)
+        if (at.gameIndex != 9) Preferences::SetInt(HighestKey(at), at.highest);
     Preferences::Save();
 }
 

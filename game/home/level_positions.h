@@ -5,8 +5,11 @@
 // 5 the story's first and later stages, 6 national day, 9 clues.
 namespace LevelPositions {
 
-// At every home start, once the lists are known: brings the two into line with each other and the lists.
-void LoadLocalLevel();
+// ---- at every home start, once the lists are known
+void GetHighestLevel();
+void LoadLocalLevel();  // brings the two into line with each other and the lists, and saves
+void SaveHighestLevel();
+
 int Current(int gameIndex);
 int Highest(int gameIndex);
 

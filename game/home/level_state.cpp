@@ -1,8 +1,7 @@
 #include "game/home/level_state.h"
 
-#include <algorithm>
-
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "game/core/level_progress.h"
 #include "game/core/localize.h"
 #include "game/core/scene_path.h"
@@ -25,6 +24,8 @@ int GetItemMaxStarNum(int gameIndex, const LevelPtr& level) {
             return Game4DataManager::GetTemplateMaxStarNum(name);
         case 6:
             return Game6DataManager::GetTemplateMaxStarNum(name);
+        case 8:
+            return NewYearGameDataManager::GetTemplateMaxStarNum(name);
         case 9:
             return Game9DataManager::GetGame9IsComplete(name) ? 3 : 0;
         default:
@@ -32,19 +33,36 @@ int GetItemMaxStarNum(int gameIndex, const LevelPtr& level) {
     }
 }
 
+static bool HasStars(int gameIndex, const LevelList& levels, int index) {
+    const LevelPtr level = LevelTable::At(levels, index);
+    return level && GetItemMaxStarNum(gameIndex, level) > 0;
+}
+
 static bool FollowsStars(int gameIndex, const LevelPtr& level) {
-    if (level->sequence <= 1 || GetItemMaxStarNum(gameIndex, level) > 0) return true;
-    const LevelPtr before = MyDataSourceMgr::GetItemDataByIndex(gameIndex, level->sequence - 2);
-    return before && GetItemMaxStarNum(gameIndex, before) > 0;
+    return level->sequence <= 1 ||
+           HasStars(gameIndex, MyDataSourceMgr::ListOf(gameIndex), level->sequence - 2);
+}
+
+static bool CheckIfUnlock(int gameIndex, const LevelPtr& level) {
+    return GetItemMaxStarNum(gameIndex, level) > 0 || FollowsStars(gameIndex, level);
 }
 
 static bool StoryIsOpen(const LevelPtr& level) {
     const auto& stages = MyDataSourceMgr::StageTitleIndex;
     if (level->level < 2) return true;
     if (level->stage < 1 || level->stage > std::ssize(stages)) return false;
-    const LevelPtr before = MyDataSourceMgr::GetItemDataByIndex(
-        4, stages[static_cast<size_t>(level->stage - 1)] + level->level - 2);
-    return before && GetItemMaxStarNum(4, before) > 0;
+    const int before = stages[static_cast<size_t>(level->stage - 1)] + level->level - 2;
+    Log::Write(Format("last index: {}", before + 1));
+    return HasStars(4, LevelLists::game4FreeList, before);
+}
+
+// The festival's list remembers how far it is open.
+static bool FestivalIsOpen(const LevelPtr& level) {
+    if (level->level < 2) return true;
+    if (!HasStars(8, MyDataSourceMgr::gameNewYearFreeList, level->level - 2)) return false;
+    if (NewYearGameDataManager::GetCurrentPlayLevel() < level->level)
+        NewYearGameDataManager::SetCurrentPlayLevel(level->level);
+    return true;
 }
 
 bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
@@ -54,23 +72,30 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
         case 1:
         case 2:
         case 3:
-        case 9:
-            return FollowsStars(gameIndex, level);
+            return CheckIfUnlock(gameIndex, level);
         case 4:
             return StoryIsOpen(level);
         case 6:
             return level->sequence <= LevelPositions::Current(6);
+        case 8:
+            return FestivalIsOpen(level);
+        case 9:
+            return FollowsStars(gameIndex, level);
         default:
             return false;
     }
 }
 
+bool IsNewStoryLevel(const LevelPtr& level) {
+    return Game4DataManager::GetGame4Progress(level->name).empty() && GetItemMaxStarNum(4, level) == 0;
+}
+
+// Nothing keeps count of the clue levels: there the stars tell.
 int CurrentLevelIndex(int gameIndex) {
-    const LevelList& levels = MyDataSourceMgr::ListOf(gameIndex);
+    if (gameIndex == 1) return ScenePath::Instance->currenPlayMaxLevel - 1;
+    if (gameIndex != 9) return LevelPositions::Current(gameIndex) - 1;
     int current = 0;
-    for (int i = 0; i < std::ssize(levels); i++)
-        if (GetItemMaxStarNum(gameIndex, levels[static_cast<size_t>(i)]) > 0)
-            current = std::min(i + 1, static_cast<int>(levels.size()) - 1);
+    while (HasStars(gameIndex, LevelLists::game9List, current)) current++;
     return current;
 }
 
@@ -79,6 +104,8 @@ std::string Caption(int gameIndex, const LevelPtr& level) {
     switch (gameIndex) {
         case 4:
             return Format("{:02}", level->level);
+        case 8:
+            return Format("{:02}", level->sequence);
         case 9:
             return level->ideaTitle;
         case 1:

@@ -7,13 +7,14 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "game/core/home_controller.h"
-#include "game/core/localize.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
 #include "game/home/gallery_list.h"
 #include "game/home/level_start.h"
 #include "game/home/level_state.h"
+#include "game/home/story_cell_layout.h"
 #include "game/level/level_loading.h"
 #include "game/level/my_data_source_mgr.h"
 #include "game/platform/ads_state_manager.h"
@@ -21,6 +22,7 @@
 
 void ListItemCell::SetItemData(const LevelPtr& level) {
     itemData = level;
+    CheckUIAdaptation();
     levelIsUnlocked = LevelState::GetItemUnlockState(gameIndex, level);
     const int best = LevelState::GetItemMaxStarNum(gameIndex, level);
     const bool waits = levelIsUnlocked && best == 0;
@@ -32,8 +34,21 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
     unlock_Text->SetActive(ScenePath::Instance->allAdsEnableState);
     for (const Ref<Node>& part : openParts) part->SetActive(levelIsUnlocked);
     ShowStars(best);
+    if (storyLayout) storyLayout->Show(level, levelIsUnlocked);
+    if (cloudObj) cloudObj->SetScale({level->sequence % 2 ? -1.f : 1.f, 1});
     LoadThumbnail();
     Appear();
+}
+
+// On a long phone the two cards of a row shrink towards the gap between them.
+void ListItemCell::CheckUIAdaptation() {
+    if (SAUtil::isWidthSreen() || std::exchange(hasAdapt, true)) return;
+    constexpr float halfGap = 31;
+    const float scale = SAUtil::CalcPopUpAreaScale();
+    const Vec2 place = node->AnchoredPosition();
+    const float side = place.x < 0 ? -1 : 1;
+    node->SetScale(scale);
+    node->SetAnchoredPosition({side * (halfGap + scale * node->Size().x / 2), scale * place.y});
 }
 
 // A level without a name of its own is called by its number.
@@ -45,8 +60,11 @@ void ListItemCell::ShowName() {
 }
 
 void ListItemCell::ShowStars(int best) {
-    for (int i = 0; i < std::ssize(starts); i++)
-        starts[static_cast<size_t>(i)]->SetSprite(i < best ? highLight : normal);
+    int place = 0;
+    for (const Ref<Image>& star : starts) {
+        star->SetEnabled(levelIsUnlocked && (gameIndex != 4 || best > 0));
+        star->SetSprite(place++ < best ? highLight : normal);
+    }
 }
 
 // A picture that has just arrived pops up, once. Whoever fills the card again meanwhile finds it at rest.
@@ -65,6 +83,8 @@ void ListItemCell::LoadThumbnail() {
     textureRawImage->SetTexture(builtIn.texture);
     textureRawImage->SetGrey(levelIsUnlocked ? 0 : 1);
     loadingPic->SetActive(!builtIn);
+    if (rewardIcon) rewardIcon->SetActive(false);
+    if (NewPicImg && ScenePath::Instance->curGameIndex == 1) NewPicImg->SetActive(false);
 
     const std::string host = Settings::Get("thumbnails");
     const std::string address =
@@ -78,7 +98,7 @@ void ListItemCell::LoadThumbnail() {
 // ---- playing
 
 void ListItemCell::OnGalleryListItemCellClick() {
-    if (ScenePath::Instance->ShowIDFAInGallery) return;
+    if (ScenePath::Instance->ShowIDFAInGallery || Scenes::IsChanging()) return;
     HomeController::SaveCountDownTimeWithView();
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     if (!levelIsUnlocked) return UnlockByVideo();

@@ -5,6 +5,7 @@
 
 class Image;
 class RawImage;
+class StoryCellLayout;
 class Text;
 
 // A level's card in a list: its picture, its stars, and whether it is open. A tap plays it; for a locked one
@@ -18,6 +19,7 @@ public:
     void OnGalleryListItemCellClick();
 
 private:
+    void CheckUIAdaptation();
     void ShowName();
     void ShowStars(int best);
     void LoadThumbnail();
@@ -39,8 +41,13 @@ private:
     Ref<Node> lockImage;               // lock, haze, and what opens it
     Ref<Node> unlock_Text;             // ... a video, where there are any
     Ref<Node> playDisc;                // on a level that waits for its first star
+    Ref<Node> NewPicImg, rewardIcon;   // marks that other lists set on the same card
+    Ref<StoryCellLayout> storyLayout;  // of story levels
+    Ref<Node> cloudObj;                // of festival levels: it lies left and right by turns
+    bool hasAdapt = false;             // set in the template: it fits long phones as it is
 
     FIELDS(gameIndex, card, openCard, currentCard, lockedCard, textureRawImage, loadingPic, level_Text,
-           LevelTitle, starts, highLight, normal, openParts, lockImage, unlock_Text, playDisc)
+           LevelTitle, starts, highLight, normal, openParts, lockImage, unlock_Text, playDisc, NewPicImg,
+           rewardIcon, storyLayout, cloudObj, hasAdapt)
     CALLS(OnGalleryListItemCellClick)
 };

@@ -1,15 +1,21 @@
 #include "game/home/list_item_line.h"
 
-#include "engine/scene/node.h"
-#include "game/home/list_item_cell.h"
-#include "game/level/my_data_source_mgr.h"
+#include <utility>
 
-void ListItemLine::Show(int firstLevel, int count) {
+#include "engine/scene/node.h"
+#include "game/core/sa_util.h"
+#include "game/home/list_item_cell.h"
+#include "game/level/level_table.h"
+
+void ListItemLine::OnCreate() {
+    if (!std::exchange(hasAdapt, true))
+        node->SetSizeDelta({0, node->Size().y * SAUtil::CalcPopUpAreaScale()});
+}
+
+void ListItemLine::Show(const LevelList& levels, int first, int count) {
     int place = 0;
     for (const Ref<ListItemCell>& cell : itemCellList) {
-        const LevelPtr level = place < count
-                                   ? MyDataSourceMgr::GetItemDataByIndex(cell->gameIndex, firstLevel + place)
-                                   : nullptr;
+        const LevelPtr level = place < count ? LevelTable::At(levels, first + place) : nullptr;
         cell->node->SetActive(level != nullptr);
         if (level) cell->SetItemData(level);
         place++;

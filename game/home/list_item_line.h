@@ -2,15 +2,19 @@
 #include <vector>
 
 #include "engine/scene/component.h"
+#include "game/core/level_descriptor.h"
 
 class ListItemCell;
 
 // A row of a level list: two cards on phones, three on tablets.
 class ListItemLine : public Component {
 public:
-    void Show(int firstLevel, int count);  // by their places in the mode's list
+    void Show(const LevelList& levels, int first, int count);
 
 private:
+    void OnCreate() override;
+
     std::vector<Ref<ListItemCell>> itemCellList;  // from the left
-    FIELDS(itemCellList)
+    bool hasAdapt = false;                        // set in the template: it fits long phones as it is
+    FIELDS(itemCellList, hasAdapt)
 };

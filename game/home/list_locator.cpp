@@ -8,16 +8,18 @@
 #include "game/home/gallery_list.h"
 #include "game/home/home_tabs.h"
 
-void ListLocator::OnFrame() {
+// An arrow that would lead nowhere is hidden.
+void ListLocator::IsShowListLocationBtn() {
     const Ref<GalleryList> list = tabs->OpenList();
     const bool shows = list && list->IsBuilt() && !HomeController::isInTutorial;
-    LocationBtnUp->SetActive(shows && !list->IsAtTop());
-    LocationBtnDown->SetActive(shows && !list->IsAtEnd());
+    const int centre = shows ? list->GetScreenCenterItem() : 0;
+    LocationBtnUp->SetActive(shows && centre > 1 && !list->IsAtTop());
+    LocationBtnDown->SetActive(shows && (centre <= 1 || centre < list->lastLevelLine()) && !list->IsAtEnd());
 }
 
 void ListLocator::GlideTo(int row) {
     if (!std::exchange(btnClickEnable, false)) return;
-    tabs->OpenList()->MoveToIndex(std::max(row, 0)).OnComplete([this] { btnClickEnable = true; });
+    tabs->OpenList()->moveToIndex(std::max(row, 0)).OnComplete([this] { MovePanelFinish(); });
 }
 
 // The row wanted stands below another one, so that the player sees where it lies.

@@ -11,8 +11,10 @@ public:
     void OnLocationBtnDownClick();
 
 private:
-    void OnFrame() override;
+    void OnFrame() override { IsShowListLocationBtn(); }
+    void IsShowListLocationBtn();
     void GlideTo(int row);
+    void MovePanelFinish() { btnClickEnable = true; }
 
     Ref<HomeTabs> tabs;
     Ref<Node> LocationBtnUp, LocationBtnDown;

@@ -1,6 +1,28 @@
 #include "game/home/list_rows.h"
 
 #include <algorithm>
+#include <limits>
+
+#include "engine/core/format.h"
+
+RowTemplates RowTemplatesOf(int gameIndex, bool isTablet, bool hasSpecialBanner) {
+    RowTemplates names{Format("ListItemLine{}{}", isTablet ? "Triple" : "Double", gameIndex),
+                       isTablet ? 3 : 2};
+    if (gameIndex == 1) {
+        names.banner =
+            Format("{}{}", isTablet ? "BottomBarIpad" : "BottomBar", hasSpecialBanner ? "_Special" : "");
+        names.reward = isTablet ? "ListRewardItemIpad" : "ListRewardItem";
+    } else if (gameIndex == 4) {
+        names.itemCountPerRow = 1;
+        names.title = "StageTtile";
+        names.closing = "StoryModeRespond";
+    } else if (gameIndex == 6 && isTablet) {
+        names.levels = "ListItemLineTriple5";
+    } else if (gameIndex == 7) {
+        names = {"ListItemLineDouble7", 1};
+    }
+    return names;
+}
 
 static void AddLevels(std::vector<ListRow>& rows, int& next, int end, int perRow) {
     const int count = std::min(perRow, end - next);
@@ -24,6 +46,22 @@ std::vector<ListRow> CalcGame1ListItemTypeAndIndexList(const ListContents& conte
         AddLevels(rows, level, contents.older + contents.arrived, contents.perRow);
     rows.push_back({ListRow::Kind::ComingSoon});
     return rows;
+}
+
+std::vector<ListRow> StoryRows(int levels, const std::vector<int>& stages, int perRow) {
+    std::vector<ListRow> rows;
+    int level = 0;
+    for (size_t stage = 1; stage <= stages.size(); stage++) {
+        rows.push_back({ListRow::Kind::Title, static_cast<int>(stage)});
+        const int end = stage < stages.size() ? stages[stage] : levels;
+        while (level < end) AddLevels(rows, level, end, perRow);
+    }
+    rows.push_back({ListRow::Kind::ComingSoon});
+    return rows;
+}
+
+int LastLevelRow(const std::vector<ListRow>& rows) {
+    return RowOfLevel(rows, std::numeric_limits<int>::max());
 }
 
 int RowOfLevel(const std::vector<ListRow>& rows, int level) {

@@ -29,36 +29,40 @@ void LoadCountDownWithView() {
 
 // ---- got and not played yet
 
-static Json ReadList() {
-    const Json list = ParseJson(Preferences::GetString("Game1GetNewPicList"));
-    return list.is_array() ? list : Json::array();
+static std::vector<FindingItemData> ReadList() {
+    std::vector<FindingItemData> pictures;
+    if (const Json list = ParseJson(Preferences::GetString("Game1GetNewPicList")); list.is_array())
+        for (const Json& entry : list)
+            pictures.push_back({TextIn(entry, "name"), IntOf(ValueIn(entry, "collectionType")),
+                                IntOf(ValueIn(entry, "isNew"))});
+    return pictures;
 }
-static void WriteList(const Json& list) {
+
+static void WriteList(const std::vector<FindingItemData>& pictures) {
+    Json list = Json::array();
+    for (const auto& [name, collectionType, isNew] : pictures)
+        list.push_back({{"name", name}, {"collectionType", collectionType}, {"isNew", isNew}});
     Preferences::SetString("Game1GetNewPicList", JsonText(list));
     Preferences::Save();
-}
-static auto Find(const Json& list, const std::string& name) {
-    return std::ranges::find_if(list, [&](const Json& entry) { return TextIn(entry, "name") == name; });
 }
 
 void SaveFindingGameNewPic(const LevelPtr& level) {
     if (!level) return;
-    Json list = ReadList();
-    list.push_back({{"name", level->name}, {"collectionType", level->collectionType}, {"isNew", 1}});
-    WriteList(list);
+    auto pictures = ReadList();
+    pictures.push_back({level->name, level->collectionType});
+    WriteList(pictures);
 }
 
 void UpdateFindingGameNewPicList(const std::string& itemName) {
-    Json list = ReadList();
-    const auto found = Find(list, itemName);
-    if (found == list.end()) return;
-    list.erase(static_cast<size_t>(found - list.begin()));
-    WriteList(list);
+    auto pictures = ReadList();
+    const auto found = std::ranges::find(pictures, itemName, &FindingItemData::name);
+    if (found == pictures.end()) return;
+    pictures.erase(found);
+    WriteList(pictures);
 }
 
 bool IsShowItemNewPic(const std::string& itemName) {
-    const Json list = ReadList();
-    return Find(list, itemName) != list.end();
+    return std::ranges::count(ReadList(), itemName, &FindingItemData::name) > 0;
 }
 
 }  // namespace NewPictures

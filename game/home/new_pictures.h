@@ -6,6 +6,13 @@
 #include "engine/scene/routine.h"
 #include "game/core/level_descriptor.h"
 
+// A picture that the player has got and not played yet.
+struct FindingItemData {
+    std::string name;
+    int collectionType = 0;
+    int isNew = 1;
+};
+
 // The pictures that arrive one by one: twelve hours of waiting for the next, and a note of those that the
 // player has got but not played yet.
 namespace NewPictures {
@@ -29,7 +36,6 @@ public:
     void Restart();
 
 private:
-    void OnStart() override { Restart(); }
     void OnPause(bool paused) override;
     void OnQuit() override;
     Routine CountDownTimeWithView();

@@ -1,42 +1,42 @@
 #include "game/home/setting_ui.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/core/format.h"
 #include "engine/device/device.h"
+#include "engine/draw/canvas_group.h"
 #include "engine/draw/text.h"
-#include "engine/files/preferences.h"
-#include "engine/motion/clip_player.h"
-#include "engine/scene/node.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
-#include "game/core/audio_manager.h"
-#include "game/core/level_in_play.h"
 #include "game/core/localize.h"
 #include "game/core/phone.h"
+#include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
-#include "game/home/setting_switch.h"
 #include "game/home/ui_player_info.h"
 #include "game/level/interstitial_pacing.h"
 #include "game/level/level_report.h"
 #include "game/level/panels.h"
 #include "game/platform/common_data.h"
+#include "game/level/story_level_in_play.h"
 #include "game/platform/tga_event.h"
+#include "game/platform/vlr_data_mgr.h"
 #include "game/startup/login_controller.h"
 #include "game/startup/ui_login_dialog.h"
 
-static constexpr float musicVolume = 0.5f;
-
 void SettingUI::OnStart() {
     TGAEvent::CommonTrackEvent("setting_click");
-    ShowSwitches();
+    SetUpSwitches();
     if (versionText) versionText->SetText("版本号：" + CommonUtils::GetVerName());
     if (qqText && Settings::Has("contact")) ShowContact();
-    if (!unLoginObj) return;
-    if (LoginController::Instance)
-        LoginController::Instance->avatarDownloaded.Add(uIPlayerInfo.Get(),
-                                                        &UIPlayerInfo::OnDownloadSuccuessCallback);
-    ShowAccount(LoginState::isLogin);
+    if (unLoginObj) {
+        if (LoginController::Instance)
+            LoginController::Instance->avatarDownloaded.Add(uIPlayerInfo.Get(),
+                                                            &UIPlayerInfo::OnDownloadSuccuessCallback);
+        ShowAccount(LoginState::isLogin);
+    }
+    StartPlay();
 }
 
 // Its row makes the panel longer.
@@ -52,71 +52,77 @@ void SettingUI::OnDestroy() {
     if (objLoginDialog) objLoginDialog->Destroy();
     if (objLogoutDialog) objLogoutDialog->node->Destroy();
     LoginController::OnLoginCallback.Remove(this, &SettingUI::OnLoginSuccessCallback);
+    if (uIPlayerInfo && LoginController::Instance)
+        LoginController::Instance->avatarDownloaded.Remove(uIPlayerInfo.Get(),
+                                                           &UIPlayerInfo::OnDownloadSuccuessCallback);
 }
 
-void SettingUI::OnClickCloseBtn() { Hide(); }
+// ---- coming and going
+
+void SettingUI::StartPlay() {
+    Tweens::Kill(node);
+    Tweens::Kill(moveAbleDialogue.Get());
+    canvasGroup->touchable = true;
+    FadeTo(canvasGroup, 1, startFadeTime).From(0);
+    moveAbleDialogue->SetScale(SAUtil::CalcPopUpAreaScale());
+    SAUtil::WindowMove(moveAbleDialogue, Screen::Reference().y, startMoveTime);
+}
 
 void SettingUI::Hide() {
-    if (std::exchange(leaving, true)) return;
-    moveAbleDialogue->Get<ClipPlayer>()->Trigger("Close");
-    node->DestroyAfter(0.16f);
+    if (!std::exchange(canvasGroup->touchable, false)) return;
+    Tweens::Kill(moveAbleDialogue.Get());
+    FadeTo(canvasGroup, 0, fadeTime).SetDelay(delayTime);
+    SAUtil::HideWindowMove(moveAbleDialogue, Screen::Reference().y, endMoveTime,
+                           [this] { node->DestroyAfter(0.5f); });
 }
-
-// ---- switches
-
-void SettingUI::ShowSwitches() {
-    musicBtn->Show(Preferences::GetFloat("music_on", musicVolume) > 0);
-    soundBtn->Show(Preferences::GetInt("sound_on", 1) > 0);
-    vibrateBtn->Show(Preferences::GetInt("vibrate_on") > 0);
-    if (personalizedBtn) personalizedBtn->Show(true);
-}
-
-void SettingUI::OnClickBtnMusicCallback() {
-    const bool on = !musicBtn->IsOn();
-    musicBtn->Slide(on);
-    Preferences::SetFloat("music_on", on ? musicVolume : 0);
-    Preferences::Save();
-    if (on)
-        AudioManager::PlayMenuBgm();
-    else
-        AudioManager::PauseMusic();
-    TGAEvent::TrackUserUpdateProperty("music_state", on ? "on" : "off");
-}
-
-void SettingUI::OnClickBtnSoundCallback() {
-    const bool on = !soundBtn->IsOn();
-    soundBtn->Slide(on);
-    Preferences::SetInt("sound_on", on);
-    Preferences::Save();
-    TGAEvent::TrackUserUpdateProperty("sound_state", on ? "on" : "off");
-    if (on) AudioManager::PlayBtnSound();
-}
-
-void SettingUI::OnClickBtnVibrateCallback() {
-    const bool on = !vibrateBtn->IsOn();
-    vibrateBtn->Slide(on);
-    Preferences::SetInt("vibrate_on", on);
-    Preferences::Save();
-    if (on) AudioManager::Vibrate();
-}
-
-// It holds until the panel closes, and nothing depends on it.
-void SettingUI::OnPersonalizedClick() { personalizedBtn->Slide(!personalizedBtn->IsOn()); }
 
 // ---- in a level
 
+// A clue level begins again in place; the others load their scene anew.
 void SettingUI::OnClickRestartBtn() {
-    if (std::exchange(leaving, true)) return;
+    if (Scenes::IsChanging()) return;
     Device::Call("activity", "ShowNative");
     if (LevelInPlay::Instance) LevelInPlay::Instance->RestartLevel();
+    if (Scenes::Active() == "GameScene9") OnClickContinueBtn();
+}
+
+static std::string LeftItems(const StoryLevelInPlay& story) {
+    std::string left;
+    for (size_t i = 0; i < story.leftItem.size(); i++)
+        if (story.leftItem[i] == "0") left += Format("_{},", i + 1);
+    return left;
+}
+
+// How far the player had got. Of a clue level analytics hears nothing.
+static void ReportLeaving() {
+    const ScenePath& board = *ScenePath::Instance;
+    const std::string mode = LevelReport::ModeTag();
+    const bool isPicture = mode == "g2" || mode == "g3";
+    const auto now = static_cast<float>(Clock::UnscaledSeconds());
+    if (!mode.empty() && LevelInPlay::Instance) {
+        TGAEvent::ModelEvent event;
+        event.templateType = board.curItemData->isLocalTemp;
+        event.templateId = board.templateName;
+        event.templateStarNum = LevelReport::BestStars();
+        event.templateLevelIndex = board.curItemData->sequence;
+        if (isPicture && GameDataManager::currentGameMode != GameDataManager::GameMode::Normal)
+            event.gamemode = "time";
+        if (mode != "g1") event.duration = now - LevelInPlay::Instance->startTime;
+        if (mode != "g2") event.findedItems = LevelReport::FoundFlags();
+        if (const auto story = StoryLevelInPlay::Running()) event.left_items = LeftItems(*story);
+        TGAEvent::TrackModelEvent(mode + "_back_menu", event);
+    }
+    const std::string gameType = mode.empty() ? "1" : isPicture && board.storyMode ? "4" : mode.substr(1);
+    VlrDataMgr::BackMenuEvent(board.templateName, gameType, std::to_string(board.curItemData->sequence),
+                              Format("{:.2f}", now - board.levelStartTime));
 }
 
 void SettingUI::OnClickBackHomeBtn() {
-    if (std::exchange(leaving, true)) return;
+    if (Scenes::IsChanging()) return;
     Device::Call("activity", "ShowNative");
     ScenePath& board = *ScenePath::Instance;
     board.isSpecialLevel = false;
-    LevelReport::BackToMenu();
+    ReportLeaving();
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     board.isSplashIntoGallery = false;
     board.isNextLevelFlag = 0;
@@ -137,52 +143,53 @@ void SettingUI::OnClickBtnCopyCallback() {
     CommonUtils::ShowToast("复制成功！");
 }
 
-void SettingUI::OnClickBtnCDKeyCallback() { clickTime++; }
-
+// Two presses of the hidden button, however far apart. Those during its rest count afterwards.
 void SettingUI::OnFrame() {
     if (betweenTime > 0) {
         betweenTime -= Clock::FrameTime();
-    } else if (clickTime >= 2) {
+    } else if (clickTime >= 2 && std::exchange(IsTiming, true)) {
         clickTime = 0;
+        IsTiming = false;
         betweenTime = 2.5f;
-        Panels::Open("CDKeyPanel");
+        if (Panels::Has("CDKeyPanel")) Panels::ShowCDKeyPanel();
     }
 }
 
 // ---- the account
 
 void SettingUI::ShowAccount(bool isLogin) {
-    loginObj->SetActive(isLogin);
     unLoginObj->SetActive(!isLogin);
+    for (const Ref<Node>& part : {loginObj, logoutObj, quitBtnObj})
+        if (part) part->SetActive(isLogin);
+    if (PolicyObj) PolicyObj->SetAnchoredPosition(isLogin ? middlePos : rightPos);
     uIPlayerInfo->Init(isLogin);
+}
+
+// Once, however often the player tries.
+void SettingUI::AwaitLogin() {
+    LoginController::OnLoginCallback.Remove(this, &SettingUI::OnLoginSuccessCallback);
+    LoginController::OnLoginCallback.Add(this, &SettingUI::OnLoginSuccessCallback);
 }
 
 void SettingUI::OnClickBtnLoginCallback() {
     if (!objLoginDialog) objLoginDialog = loginDialogTemplate.Make();
     objLoginDialog->Get<UILoginDialog>()->Init();
-    LoginController::OnLoginCallback.Remove(this, &SettingUI::OnLoginSuccessCallback);
-    LoginController::OnLoginCallback.Add(this, &SettingUI::OnLoginSuccessCallback);
-}
-
-void SettingUI::AskBeforeLeaving(int type) {
-    if (!objLogoutDialog) objLogoutDialog = logoutDialogTemplate.Make()->Get<UILogoutDialog>();
-    objLogoutDialog->Init(type);
-}
-void SettingUI::OnClickBtnLogoutCallback() {
-    AskBeforeLeaving(0);
-    objLogoutDialog->OnClickLogoutCallback.Add(this, &SettingUI::OnLogoutCallback);
-}
-void SettingUI::OnClickBtnDeleteCallback() {
-    AskBeforeLeaving(1);
-    objLogoutDialog->OnClickLogoutCallback.Add(this, &SettingUI::OnDeleteCallback);
+    AwaitLogin();
 }
 
 void SettingUI::OnClickBtnUpdateCallback() {
     ShowAccount(false);
-    LoginController::OnLoginCallback.Remove(this, &SettingUI::OnLoginSuccessCallback);
-    LoginController::OnLoginCallback.Add(this, &SettingUI::OnLoginSuccessCallback);
+    AwaitLogin();
     LoginController::Instance->UpdateData();
 }
+
+void SettingUI::AskBeforeLeaving(int type, void (SettingUI::*then)()) {
+    if (!objLogoutDialog) objLogoutDialog = logoutDialogTemplate.Make()->Get<UILogoutDialog>();
+    objLogoutDialog->Init(type);
+    objLogoutDialog->OnClickLogoutCallback.Set(this, then);
+}
+void SettingUI::OnClickBtnLogoutCallback() { AskBeforeLeaving(0, &SettingUI::OnLogoutCallback); }
+void SettingUI::OnClickBtnDeleteCallback() { AskBeforeLeaving(1, &SettingUI::OnDeleteCallback); }
 
 void SettingUI::OnLoginSuccessCallback() {
     ShowAccount(true);

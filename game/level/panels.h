@@ -27,6 +27,7 @@ struct AppearancePanel : Component {
 namespace Panels {
 
 Ref<Node> Open(const std::string& name);
+bool Has(const std::string& name);  // nothing is offered that has no template
 
 // ---- what a video or a gift has brought; credited when the player taps it away
 Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType);

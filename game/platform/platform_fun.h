@@ -54,6 +54,7 @@ public:
     static std::string GetChannelName();
     static std::string GetLacation() { return "CN"; }
     static std::string checkStore(const std::string& /*fixShops*/) { return ""; }
+    static void RequestPermission() {}  // on this kind of phone the adverts ask for themselves
     static DateTime ConvertLongToDateTime(int64_t seconds);  // since 1970, as the phone's clock shows it
 
     // An app that is missing says so when it is asked to log in.
