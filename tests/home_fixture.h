@@ -53,6 +53,8 @@ protected:
         Panels::homeMapMoves = true;
         Screen::SetPixels(pixelsBefore);
         Screen::SetReference({1440, 2560}, 0);
+        BuiltIn::SetFolder(folder);
+        GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");  // there are none
         BuiltIn::SetFolder(contentBefore);
         LevelTest::TearDown();
     }

@@ -6,6 +6,7 @@
 #include <map>
 #include <mutex>
 #include <stdexcept>
+#include <utility>
 #include <vector>
 
 #include "engine/core/clock.h"
@@ -142,7 +143,18 @@ private:
             return place.pixel.has_value();
         };
         if (!WaitFor(tapPatience, isFree)) throw ScriptError("no finger reaches it: " + place.obstacle);
-        return *place.pixel;
+
+        // A finger lets what flies in arrive first.
+        constexpr float slowEnough = 8;  // canvas units a frame
+        Vec2 seen = *place.pixel;
+        int calmLooks = 0;  // the first is no proof, and neither is the turn of a swing
+        WaitFor(1, [&] {
+            if (!isFree()) return false;
+            const Vec2 moved = *place.pixel - std::exchange(seen, *place.pixel);
+            calmLooks = moved.Length() < slowEnough * Screen::PixelsPerUnit() ? calmLooks + 1 : 0;
+            return calmLooks == 3;
+        });
+        return seen;
     }
 
     // ---- lines
