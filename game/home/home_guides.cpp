@@ -34,6 +34,12 @@ void HomeGuides::BeginOnFindList() {
     }
 }
 
+void HomeGuides::BeginUnhurried() {
+    Log::Write("进入引导！！");
+    TGAEvent::TrackUserUpdateProperty("firstgame", "find");
+    StartRoutine(TutorialRoutine());
+}
+
 void HomeGuides::BeginOnClueList() {
     if (!galleryTutorialEnable()) return;
     TGAEvent::TrackUserUpdateProperty("firstgame", Preferences::GetString("UserCreativeKey"));

@@ -15,6 +15,7 @@ public:
     // ---- the list stands
     void BeginOnFindList();
     void BeginOnClueList();
+    void BeginUnhurried();        // on the find-items list, at the clue list's pace
     void PointAtTravelStories();  // the first trip has brought levels
 
     // ---- for the other guides too

@@ -119,11 +119,19 @@ void HomeScreen::OnListBuilt(int gameIndex) {
     }
 }
 
+void HomeScreen::CreatGame1View() {
+    isUnhurried = true;
+    tabs->OnClickGame1Button_Notice();
+}
+
 // What meets the player on the find-items list.
 Routine HomeScreen::Welcome() {
-    CheckCompliance(Attribution::FindList);
+    CheckCompliance(isUnhurried ? Attribution::ClueList : Attribution::FindList);
     const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
-    guides->BeginOnFindList();
+    if (isNewPlayer && isUnhurried)
+        guides->BeginUnhurried();
+    else
+        guides->BeginOnFindList();
     co_await NextFrame();  // for the late tables
     if (!isNewPlayer && HomeFestivals::Instance) HomeFestivals::Instance->CheckShowDailySign();
     if (HomeFriends::Instance) HomeFriends::Instance->CheckUnlockGamePass();

@@ -16,6 +16,8 @@ class StoryTabHint;
 // that was left, and stands for the whole screen towards the features below it.
 class HomeScreen : public HomeController {
 public:
+    void CreatGame1View();  // builds the find-items list, with a first guide that takes its time
+
     void ShowUnlockTipPopUp(const std::string& message, bool isNeedGet, bool isNeedAdd,
                             bool isGarden) override;
     void ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) override;
@@ -69,6 +71,7 @@ private:
     Ref<GardenGuides> gardenGuides;
     Ref<RoleGuides> roleGuides;
     Template gmWindowTemplate;
+    bool isUnhurried = false;  // the list was asked for by CreatGame1View
 
     FIELDS(coinLbl, couponLbl, coinLblBG, coinImg, uiCanvasTF, findBtn, roleBtn, decorateBtn, game4Button,
            room, decorateList, DecorateLevelUpPanel, starUnlockTip, coinUnlockTip, commonUnlockTip,

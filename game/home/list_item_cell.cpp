@@ -8,6 +8,7 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "game/core/home_controller.h"
 #include "game/core/sa_util.h"
 #include "game/core/scene_path.h"
@@ -39,6 +40,8 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
     LoadThumbnail();
     Appear();
 }
+
+bool ListItemCell::IsNarrowScreen() { return Screen::Pixels().x / Screen::Pixels().y < 0.5f; }
 
 // On a long phone the two cards of a row shrink towards the gap between them.
 void ListItemCell::CheckUIAdaptation() {

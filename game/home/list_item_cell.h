@@ -17,6 +17,7 @@ public:
     void SetItemData(const LevelPtr& level);
     const LevelPtr& ItemData() const { return itemData; }
     void OnGalleryListItemCellClick();
+    static bool IsNarrowScreen();  // more than twice as high as wide
 
 private:
     void CheckUIAdaptation();

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 
 RowTemplates RowTemplatesOf(int gameIndex, bool isTablet, bool hasSpecialBanner) {
     RowTemplates names{Format("ListItemLine{}{}", isTablet ? "Triple" : "Double", gameIndex),
@@ -42,8 +43,13 @@ std::vector<ListRow> CalcGame1ListItemTypeAndIndexList(const ListContents& conte
         if (reward < contents.rewards) rows.push_back({ListRow::Kind::Reward, reward++, 1});
     }
     if (contents.arrived > 0) rows.push_back({ListRow::Kind::Title});
-    while (level < contents.older + contents.arrived)
+    const auto rowsFor = [&](int levels) { return (levels + contents.perRow - 1) / contents.perRow; };
+    const int freeRowNum = rowsFor(contents.older), hasUpdateRowNum = rowsFor(contents.arrived);
+    for (int row = freeRowNum; row < freeRowNum + hasUpdateRowNum; row++) {
+        Log::Write(Format("add update row{} , {} hasUpdateRowNum {}", row, freeRowNum + hasUpdateRowNum,
+                          hasUpdateRowNum));
         AddLevels(rows, level, contents.older + contents.arrived, contents.perRow);
+    }
     rows.push_back({ListRow::Kind::ComingSoon});
     return rows;
 }
