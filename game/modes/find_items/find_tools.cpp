@@ -13,6 +13,7 @@
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/scan_item.h"
 #include "game/platform/tga_event.h"
+#include "game/platform/vlr_data_mgr.h"
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
 
@@ -27,6 +28,7 @@ void FindTools::OnClickFindTool() {
 static void Spend() {
     ScenePath& board = *ScenePath::Instance;
     GameDataManager::ConsumeSeekProperty(1);
+    VlrDataMgr::UserPropEvent(board.curItemData->name, "1", "magnifier");
     TGAEvent::TrackUsePropEvent("g1", board.curItemData->isLocalTemp, board.templateName,
                                 Level().CheckStars(), board.curItemData->sequence, "");
 }
@@ -101,6 +103,7 @@ static float BusiestStrip(const std::vector<Ref<Node>>& elements, float width) {
 // Before the beam arrives the picture becomes small, and turns to where there will be most to see.
 void FindTools::DealyScan() {
     constexpr float margin = 120;  // at each side of the window
+    VlrDataMgr::UserPropEvent(ScenePath::Instance->curItemData->name, "1", "scanning");
     AudioManager::PlayScanSoundSound();
     scanBar->StartMove(Level().AskedNow(), Level().pivot->node);
     const auto finger = Level().finger;

@@ -94,6 +94,7 @@ void Game1Controller::OnStart() {
             if (self) self->GameInit(job.state);
         },
         level == builtInLevel);
+    ADSStateManager::LoadInterstitial();
 }
 
 void Game1Controller::OnDestroy() {
