@@ -1,15 +1,14 @@
 """Faults that the content builder must catch, and what it must not do twice."""
 import json
-import lzma
 import pathlib
 import shutil
-import struct
 import subprocess
 import sys
 import tempfile
 import unittest
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
+from game import ROOT, unpacked
+
 sys.path.insert(0, str(ROOT / 'tools/content'))
 sys.dont_write_bytecode = True
 
@@ -50,14 +49,7 @@ def build(out):
         return done.returncode, ran
 
     def unpacked(self, name):
-        content = lzma.decompress((self.root / f'out/files/Pkg/{name}.data').read_bytes(), lzma.FORMAT_ALONE)
-        _, count = struct.unpack_from('<2i', content)
-        sizes, at, entries = struct.iter_unpack('<2i', content[8:8 + 8 * count]), 8 + 8 * count, {}
-        for name_size, data_size in sizes:
-            entries[content[at:at + name_size].decode()] = content[at + name_size:at + name_size + data_size]
-            at += name_size + data_size
-        self.assertEqual(at, len(content))
-        return entries
+        return unpacked(self.root / f'out/files/Pkg/{name}.data')
 
     def test_only_what_changed_runs_again(self):
         self.assertEqual(self.build(), (0, ['copy', 'level']))

@@ -1,35 +1,20 @@
 """A player who knows where everything lies goes through every level of the starter content, by touches alone."""
 import json
-import lzma
 import pathlib
-import struct
-import subprocess
 import tempfile
 import unittest
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-PACKAGES = ROOT / 'build/content/files/Pkg'
-GAME = ROOT / 'build/release/puzzle'
+from game import CONTENT, play, unpacked
 
-
-def unpacked(name):
-    """Entry name -> bytes."""
-    stream = (PACKAGES / f'{name}.data').read_bytes()
-    data = lzma.decompress(stream[:5] + b'\xff' * 8 + stream[13:], lzma.FORMAT_ALONE)
-    count = struct.unpack_from('<i', data, 4)[0]
-    entries, at = {}, 8 + 8 * count
-    for name_size, size in struct.iter_unpack('<2i', data[8:at]):
-        entries[data[at:at + name_size].decode()] = data[at + name_size:at + name_size + size]
-        at += name_size + size
-    return entries
+PACKAGES = CONTENT / 'files/Pkg'
 
 
 def levels():
     """Level name -> target -> its place from left to right, 0 to 1; in the catalogue's order."""
-    catalogue = json.loads(unpacked('json')['json/orbisk-template-android.json'])
+    catalogue = json.loads(unpacked(PACKAGES / 'json.data')['json/orbisk-template-android.json'])
     found = {}
     for name in (entry['name'] for entry in catalogue['G1']['Local']):
-        layers = json.loads(unpacked(name)[f'{name}/{name}.json'])['skins']['default']
+        layers = json.loads(unpacked(PACKAGES / f'{name}.data')[f'{name}/{name}.json'])['skins']['default']
         width = layers.pop('background')['background']['width']
         found[name] = {target: layer[target]['x'] / width for target, layer in layers.items()}
     return found
@@ -64,11 +49,7 @@ class StarterLevels(unittest.TestCase):
         self.assertEqual([name for name, targets in all_levels.items() if not 8 <= len(targets) <= 24], [])
         with tempfile.TemporaryDirectory() as name:
             folder = pathlib.Path(name)
-            (folder / 'script.txt').write_text('\n'.join(script(all_levels)) + '\n')
-            done = subprocess.run([GAME, '--headless', '--size', '270x480', '--clock', '2026-01-28 10:00:00', '--seed', '1',
-                                   '--profile', folder, '--set', 'adverts=none', '--script', folder / 'script.txt'],
-                                  capture_output=True, text=True, errors='replace')
-            self.assertEqual(done.returncode, 0, done.stderr[-2000:])
+            self.assertEqual(play(folder, '\n'.join(script(all_levels)), size='270x480', adverts='none'), '')
             kept = json.loads((folder / 'preferences.json').read_text())
         self.assertEqual([name for name in all_levels if kept.get('Game1HighestStartNum_' + name) != 3], [])
         self.assertEqual(kept['allStar'], 3 * len(all_levels))

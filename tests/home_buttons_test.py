@@ -4,7 +4,8 @@ import pathlib
 import tempfile
 import unittest
 
-from servers import AccountService, play, serve_switches
+from game import play
+from servers import AccountService, serve_switches
 
 FIRST_FIND = 'until "点这里，开始找吧！"\ntap "公园野餐"\nuntil TapTip\ntap ItemBar/2\nuntil TapHand\ntap Map/2\n'
 INTO_THE_PAUSE = FIRST_FIND + 'tap TopBar/Back\n'

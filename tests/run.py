@@ -4,63 +4,29 @@ A journey is a file in tests/journeys/: a script for the game (docs/scripts.md).
 with the same player's profile; {server} in it is the address of a resource server with the built content, and
 {slim} the content of an app that ships with no level but the first.
 """
-import functools
-import http.server
 import os
-import pathlib
 import re
 import shlex
 import shutil
-import subprocess
 import sys
-import threading
 import time
 from concurrent.futures import ThreadPoolExecutor
 
 import awaits
 import floors
+from game import CONTENT, ROOT, play, run
+from servers import serve_content
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
 UNIT_TESTS = ROOT / 'build/checked/tests'
-GAME = ROOT / 'build/release/puzzle'
-USUAL = ['--headless', '--size', '720x1280', '--clock', '2026-01-28 10:00:00', '--seed', '1']
-LONGEST = 600  # seconds for one journey or one share of the unit tests
-
-# The game goes on after a mistake in its own code or content; a journey doesn't.
-MISTAKE = re.compile(r'^(?:ERROR|WARNING) .*(?:empty reference|\.(?:scene|clip|skeleton|particles):\d|no template|no scene'
-                     r"|there is no|has no (?:animation|skin|slot)|which isn't there|nobody hears).*", re.M)
-
-
-def serve_content():
-    """The built content, as the resource server has it; the address."""
-    class Handler(http.server.SimpleHTTPRequestHandler):
-        def log_message(self, *_):
-            pass
-
-    folder = str(ROOT / 'build/content/server')
-    server = http.server.ThreadingHTTPServer(('127.0.0.1', 0), functools.partial(Handler, directory=folder))
-    threading.Thread(target=server.serve_forever, daemon=True).start()
-    return f'http://127.0.0.1:{server.server_port}'
 
 
 def slim_content(folder):
     """Links to the built content, but for the packages of later levels; what the setting `content` wants."""
-    content = ROOT / 'build/content'
-    for entry in [*content.glob('builtin/*'), content / 'files/Pkg/json.data', content / 'files/Pkg/g1-00-001.data']:
-        link = folder / entry.relative_to(content)
+    for entry in [*CONTENT.glob('builtin/*'), CONTENT / 'files/Pkg/json.data', CONTENT / 'files/Pkg/g1-00-001.data']:
+        link = folder / entry.relative_to(CONTENT)
         link.parent.mkdir(parents=True, exist_ok=True)
         link.symlink_to(entry)
     return str(folder / 'builtin')
-
-
-def run(command, **more):
-    """Exit status and all output."""
-    try:
-        done = subprocess.run(command, stdin=subprocess.DEVNULL, stdout=subprocess.PIPE, stderr=subprocess.STDOUT,
-                              timeout=LONGEST, text=True, errors='replace', **more)
-        return done.returncode, done.stdout
-    except subprocess.TimeoutExpired as late:
-        return 1, (late.stdout or b'').decode(errors='replace') + f'\nstopped after {LONGEST} seconds'
 
 
 def unit_tests(share, shares, names):
@@ -68,10 +34,7 @@ def unit_tests(share, shares, names):
     command = [UNIT_TESTS, '--gtest_brief=1']
     if names:
         command.append('--gtest_filter=' + ':'.join(f'*{name}*' for name in names))
-    settings = {'GTEST_TOTAL_SHARDS': str(shares), 'GTEST_SHARD_INDEX': str(share),
-                'ASAN_OPTIONS': 'detect_leaks=0',  # what still waits for an answer at the end is no leak
-                'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
-    status, output = run(command, cwd=ROOT, env={**os.environ, **settings})
+    status, output = run(command, ROOT, GTEST_TOTAL_SHARDS=str(shares), GTEST_SHARD_INDEX=str(share))
     passed = sum(map(int, re.findall(r'^\[  PASSED  \] (\d+) test', output, re.M)))
     failed = len(set(re.findall(r'^\[  FAILED  \] (\S+\.\S+?)[, ]', output, re.M)))
     if status and not failed:
@@ -99,16 +62,11 @@ def journey(file, server):
     starts = [i for i, line in enumerate(lines) if re.match(r'run\b', line)]
     if not starts or any(line.split('#')[0].strip() for line in lines[:starts[0]]):
         starts.insert(0, -1)
-    for part, (start, end) in enumerate(zip(starts, starts[1:] + [len(lines)]), 1):
+    for start, end in zip(starts, starts[1:] + [len(lines)]):
         options = shlex.split(lines[start].replace('{server}', server))[1:] if start >= 0 else []
-        script = profile / f'{file.stem}-{part}.txt'
-        script.write_text('\n' * (start + 1) + '\n'.join(lines[start + 1:end]) + '\n')  # line numbers stay true
-        status, output = run([GAME, *USUAL, '--profile', 'player', '--record', f'calls-{part}.jsonl', *options,
-                              '--script', script], cwd=profile)
-        if status:
-            return 0, 1, f'{file.relative_to(ROOT)}: exit status {status}\n{output}'
-    if mistakes := MISTAKE.findall((profile / 'player/log.txt').read_text(errors='replace')):
-        return 0, 1, '\n'.join([f'{file.relative_to(ROOT)}: the log tells of mistakes', *dict.fromkeys(mistakes)])
+        script = '\n' * (start + 1) + '\n'.join(lines[start + 1:end])  # line numbers stay true
+        if fault := play(profile, script, *options, size='720x1280'):
+            return 0, 1, f'{file.relative_to(ROOT)}: {fault}'
     return 1, 0, ''
 
 

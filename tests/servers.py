@@ -1,31 +1,21 @@
 """The far ends of the game's lines, for tests that run the whole game: a resource server and an account service."""
 import base64
+import functools
 import hashlib
 import http.server
 import json
-import lzma
-import pathlib
 import socket
-import struct
-import subprocess
+import sys
 import threading
 import time
 
-ROOT = pathlib.Path(__file__).resolve().parents[1]
-GAME = ROOT / 'build/release/puzzle'
+from game import CONTENT, ROOT, unpacked
+
+sys.path.insert(0, str(ROOT / 'tools/content'))
+from build import packed  # noqa: E402  (needs the path above)
+
 BASE = '/resource/iorbisk/res/Android'
 SWITCHES = 'json/orbisk-Config-android2.0.json'
-
-
-def play(profile, script, size='360x640', **settings):
-    """Runs the game once with a player's profile; what went wrong, or nothing."""
-    profile.mkdir(parents=True, exist_ok=True)
-    (profile / 'script.txt').write_text(script)
-    options = [word for name, value in settings.items() if value for word in ('--set', f'{name}={value}')]
-    done = subprocess.run([GAME, '--headless', '--size', size, '--clock', '2026-01-28 10:00:00', '--seed', '1', '--profile', '.',
-                           '--record', 'calls.jsonl', *options, '--script', 'script.txt'],
-                          cwd=profile, capture_output=True, text=True, errors='replace')
-    return done.stdout[-2000:] + done.stderr[-2000:] if done.returncode else ''
 
 
 class Quiet(http.server.BaseHTTPRequestHandler):
@@ -55,6 +45,14 @@ def closed_port():
 
 # ---- resources
 
+def serve_content():
+    """The built content, as the resource server has it."""
+    class Handler(Quiet, http.server.SimpleHTTPRequestHandler):
+        pass
+
+    return listen(functools.partial(Handler, directory=str(CONTENT / 'server')))
+
+
 def serve(answers):
     """A resource server that knows these paths: bytes, or None for silence; everything else is missing."""
     class Handler(Quiet):
@@ -72,16 +70,9 @@ def serve(answers):
 
 def tables_with(switches):
     """The built package of tables, with more remote switches."""
-    content = lzma.decompress((ROOT / f'build/content/server{BASE}/res/data/1/json.data').read_bytes())
-    version, count = struct.unpack_from('<2i', content)
-    tables, at = {}, 8 + 8 * count
-    for name, data in struct.iter_unpack('<2i', content[8:at]):
-        tables[content[at:at + name]] = content[at + name:at + name + data]
-        at += name + data
-    tables[SWITCHES.encode()] = json.dumps({**json.loads(tables[SWITCHES.encode()]), **switches}).encode()
-    content = b''.join([struct.pack('<2i', version, count), *(struct.pack('<2i', len(name), len(data)) for name, data in tables.items()),
-                        *(name + data for name, data in tables.items())])
-    return lzma.compress(content, lzma.FORMAT_ALONE, preset=0)
+    tables = unpacked(CONTENT / 'files/Pkg/json.data')
+    tables[SWITCHES] = json.dumps(json.loads(tables[SWITCHES]) | switches).encode()
+    return packed(tables)
 
 
 def serve_switches(switches, version=1, **configuration):

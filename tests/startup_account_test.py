@@ -4,7 +4,8 @@ import pathlib
 import tempfile
 import unittest
 
-from servers import AccountService, play, serve_switches
+from game import play
+from servers import AccountService, serve_switches
 
 FIRST, SECOND = 'g1-00-001', 'g1-00-002'
 

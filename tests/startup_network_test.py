@@ -4,7 +4,8 @@ import tempfile
 import unittest
 from concurrent.futures import ThreadPoolExecutor
 
-from servers import closed_port, play, serve, serve_switches, tables_with
+from game import play
+from servers import closed_port, serve, serve_switches, tables_with
 
 PACKAGE = 'res/data/1/json.data'
 HOME = 'until Gallery\nuntil "公园野餐"\n'
