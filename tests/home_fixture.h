@@ -59,7 +59,6 @@ protected:
         LevelTest::TearDown();
     }
 
-    static ScenePath& Board() { return *ScenePath::Instance; }
     static void SetFindLevels(int count) {
         LevelLists::game1FreeList = Levels("g1-", count);
         Board().oldFreeCount = count;

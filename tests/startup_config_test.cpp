@@ -22,7 +22,6 @@ protected:
         FinishUnlockManager::UnlockItemList.clear();
         CoreTest::TearDown();
     }
-    static ScenePath& Board() { return *ScenePath::Instance; }
 };
 
 TEST_F(ConfigTest, SwitchesHaveBuiltInValues) {

@@ -204,6 +204,7 @@ bool Window::SaveScreenshot(const std::string& path) {
         if (!Renderer::WaitsForPictures()) break;
         SDL_Delay(10);
     }
+    Renderer::DrawFrame();  // a blurred backdrop shows from its second frame on
     Pixels pixels;
     pixels.width = int(Screen::Pixels().x);
     pixels.height = int(Screen::Pixels().y);

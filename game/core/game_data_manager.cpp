@@ -21,7 +21,6 @@
 namespace GameDataManager {
 
 static UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
-static ScenePath& Board() { return *ScenePath::Instance; }
 static bool HaveAdverts() { return Board().allAdsEnableState; }
 
 static int AfterGift(int count, int gift) {

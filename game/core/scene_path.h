@@ -171,3 +171,5 @@ public:
     static void AppQuitGame();
     static void Reset();  // as at the start of the app
 };
+
+inline ScenePath& Board() { return *ScenePath::Instance; }

@@ -8,8 +8,6 @@
 #include "game/home/story_tab_hint.h"
 #include "game/level/my_data_source_mgr.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 // The player is home since the next level of a chapter wants a video.
 static bool IsAdStoryReturn() { return Board().curItemData->unlockType == 1 && Board().isAdStoryReturn; }
 

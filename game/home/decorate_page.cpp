@@ -17,8 +17,6 @@
 #include "game/level/my_data_source_mgr.h"
 #include "game/platform/tga_event.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 int DecoratePage::MissingStars() {
     return Board().isFullUnlock ? 0 : Board().unlockDecorateStarCount - Board().allStarCount;
 }

@@ -22,8 +22,6 @@
 #include "game/level/my_data_source_mgr.h"
 #include "game/level/panels.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 static int& SavedFindRow() {
     ScenePath& board = Board();
     const int collection = board.isCollectionShow ? board.currentCollectionFlag : 0;

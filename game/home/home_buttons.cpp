@@ -15,7 +15,6 @@
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
 static HomeController& Home() { return *HomeController::Instance; }
 
 static bool HasNotices() { return Board().noticeOpen == 1 && Panels::Has("NoticeUI"); }

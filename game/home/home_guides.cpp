@@ -15,8 +15,6 @@
 #include "game/home/list_item_cell.h"
 #include "game/platform/tga_event.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 bool HomeGuides::galleryTutorialEnable() {
     return GameDataManager::GetBoolFromPrefs("galleryTutorialEnableKey", true);
 }

@@ -13,8 +13,6 @@
 
 namespace HomePrompts {
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 void CheckQuestionSurvey() {
     if (Board().questionSwitchShowed || Board().questionSwitch != 1) return;
     if (Preferences::GetInt("questionSurveyKey") == 1 || CommonData::getLoginTime() % 2 != 0) return;

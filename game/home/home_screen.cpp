@@ -36,8 +36,6 @@
 #include "game/platform/tga_event.h"
 #include "game/startup/login_controller.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 void HomeScreen::OnCreate() {
     HomeController::OnCreate();
     GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;

@@ -21,8 +21,6 @@
 
 using namespace HomePage;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 Colour HomeTabs::LabelColour(bool chosen) {
     return chosen ? Colour{1, 1, 1} : Colour{0x31 / 255.f, 0x26 / 255.f, 0x21 / 255.f};
 }

@@ -15,8 +15,6 @@
 
 namespace MyDataSourceMgr {
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 // The level after the last one with stars is the one to play next. Levels handed out later don't count.
 static void CountFindItems() {
     Board().allGame1Level = 0;

@@ -32,7 +32,6 @@ using GameDataManager::unlimitedProps;
 
 static constexpr float tipSeconds = 3;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
 static bool In(const char* scene) { return Scenes::Active() == scene; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
 

@@ -18,6 +18,7 @@
 #include "game/core/audio_manager.h"
 #include "game/core/currency_mgr.h"
 #include "game/core/game_data_manager.h"
+#include "game/core/game_events.h"
 #include "game/core/new_item_window.h"
 #include "game/core/scene_path.h"
 #include "game/level/common_window.h"
@@ -35,7 +36,6 @@
 #include "game/platform/platform_fun.h"
 #include "game/platform/tga_event.h"
 
-static ScenePath& Board() { return *ScenePath::Instance; }
 // The room that the dialogue is drawn for; on wider screens it gets smaller.
 static constexpr Vec2 dialogueRoom{1440, 2420};
 
@@ -64,6 +64,7 @@ void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectSta
     const int specialTimes = Preferences::GetInt("specialTimes") + (Board().gameType != GameType::QuesTion);
     Preferences::SetInt("specialTimes", specialTimes);
     Log::Error(Format("{}", specialTimes));
+    GameEvents::LevelFinished.Raise(Board().curItemData, starCount);
     finisDelegate = std::move(FDelegate);
     StopReveal();
     ExternalMethodManager::InvokeAndroidMethod("showPlayOverDialog", {Format("{}", starCount)});

@@ -13,7 +13,6 @@ namespace InterstitialPacing {
 static constexpr const char *tooSoon = "503", *notDue = "506";
 static constexpr int enteredByNext = 10000;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
 static float Now() { return static_cast<float>(Clock::UnscaledSeconds()); }
 
 void RefreshFinishedLevelCount() {

@@ -24,8 +24,6 @@ using Panel = Ref<EnterLoadingPanel>;
 static constexpr int bundleVersion = 2;
 static constexpr float bundleTimeout = 60;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 // ---- packages
 
 static Routine FollowPackage(std::shared_ptr<DownloadPkgObj> job, Panel panel,

@@ -16,8 +16,6 @@ namespace LevelNavigation {
 using LevelTable::At;
 using LevelTable::Holds;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 static bool IsOpen(const LevelPtr& level) {
     return level && GameDataManager::GetTemplateUnlockState(level->name, false);
 }

@@ -13,8 +13,6 @@
 
 namespace LevelReport {
 
-static const ScenePath& Board() { return *ScenePath::Instance; }
-
 std::string ModeTag() {
     const std::string& scene = Scenes::Active();
     return scene.size() == 10 && scene.starts_with("GameScene") && scene[9] >= '1' && scene[9] <= '4'

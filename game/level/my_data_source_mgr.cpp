@@ -29,8 +29,6 @@ namespace MyDataSourceMgr {
 
 using LevelTable::Renumber;
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 // ---- the highest level reached, as older versions of the game counted it
 
 static void RaiseHighestLevel(const std::string& mode, int reached) {

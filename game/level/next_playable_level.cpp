@@ -10,8 +10,6 @@
 
 namespace NextPlayableLevel {
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 static void Keep(const char* key, int level) {
     Preferences::SetInt(key, level);
     Preferences::Save();

@@ -16,8 +16,6 @@
 
 namespace Panels {
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 bool Has(const std::string& name) { return !BuiltIn::PathOf("templates/" + name + ".scene").empty(); }
 Ref<Node> Open(const std::string& name) { return Template(name).Make(); }
 

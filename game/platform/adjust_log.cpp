@@ -12,8 +12,6 @@
 
 namespace AdjustLog {
 
-static ScenePath& Board() { return *ScenePath::Instance; }
-
 static void Mark(const char* key) {
     if (Preferences::GetInt(key) == 0) Preferences::SetInt(key, 1);
 }

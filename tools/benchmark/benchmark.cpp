@@ -208,8 +208,9 @@ void MeasureStillness() {
     const long before = allocations;
     for (int i = 0; i < 100; i++) MainLoop::RunFrame();
     const long made = allocations - before;
-    std::printf("a still screen of 500 nodes: %.2f ms a frame; %ld allocations in 100 frames (wanted: none)\n",
-                Typical(100, [] { MainLoop::RunFrame(); }), made);
+    std::printf(
+        "a still screen of 500 nodes: %.2f ms a frame; %ld allocations in 100 frames (wanted: none)\n",
+        Typical(100, [] { MainLoop::RunFrame(); }), made);
     Clear();
 }
 

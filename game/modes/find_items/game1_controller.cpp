@@ -41,7 +41,6 @@ using GameDataManager::GameMode;
 
 static constexpr const char* builtInLevel = "g1-00-001";
 
-static ScenePath& Board() { return *ScenePath::Instance; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
 // A mission's level earns no stars and keeps no progress.
 static bool IsSpecial() {
