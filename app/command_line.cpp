@@ -83,6 +83,10 @@ std::optional<CommandLine> CommandLine::Read(int count, char** words) {
             line.headless = true;
             continue;
         }
+        if (name == "--help") {
+            std::fputs(usage, stdout);
+            std::exit(0);
+        }
         const std::string value = i + 1 < count ? words[i + 1] : "";
         if (!ReadOption(name, value, line)) {
             std::fprintf(stderr, "can't use %s %s\n%s", words[i], value.c_str(), usage);

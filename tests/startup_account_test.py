@@ -39,7 +39,7 @@ class Accounts(unittest.TestCase):
                               accountKey=self.service.KEY, login=owner), '')
         self.assertEqual(self.service.faults, [])
         self.assertEqual({kind: left for kind, left in moods.items() if left}, {}, f'only these came: {self.service.requests}')
-        secrets = ('computer-', 'user7000', self.service.KEY)
+        secrets = ('computer-', 'user7000', 'user_7000', self.service.KEY)
         self.assertEqual([line for line in (self.phone / 'log.txt').read_text().splitlines() if any(word in line for word in secrets)], [])
 
     def found(self):

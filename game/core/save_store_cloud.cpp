@@ -70,7 +70,10 @@ void DB::SaveOK(const webRet& reply, const std::string& keys) {
 
 void DB::Requeue(const std::string& keys) {
     if (keys.find('|') == keys.npos) return;
-    Log::Write("异步数据出错, 重新加入队列:" + keys.substr(0, keys.find_last_not_of('|') + 1));
+    std::vector<std::string> told = Joined::Entries(keys, '|');
+    for (std::string& key : told)
+        if (key.starts_with("user_")) key = "user_***";  // the number is half of the player's identity
+    Log::Write("异步数据出错, 重新加入队列:" + Joined::Join(told, '|'));
     for (const std::string& key : Joined::Entries(keys, '|')) {
         if (IsQueued(key)) continue;  // it has changed since
         if (key.starts_with("user_")) {
