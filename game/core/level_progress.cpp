@@ -127,7 +127,7 @@ void UpdateCollectionHasbeenGetTotalStarNum(int currentTemplateStarNum, int hist
 
 namespace Game2DataManager {
 
-static std::string Key(const std::string& name) { return "Game2TemplateMaxStartNum_" + name; }
+static std::string Key(const std::string& name) { return Game2PrefsKey::templateMaxStarNumKey + name; }
 
 int GetTemplateMaxStarNum(const std::string& name) { return Stars(Key(name), name); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum) {
@@ -138,7 +138,7 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum) {
 
 namespace Game3DataManager {
 
-static std::string Key(const std::string& name) { return "Game3TemplateMaxStartNum_" + name; }
+static std::string Key(const std::string& name) { return Game3PrefsKey::templateMaxStarNumKey + name; }
 
 int GetTemplateMaxStarNum(const std::string& name) { return Stars(Key(name), name); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave) {

@@ -175,23 +175,23 @@ def padded(mask, margin):
     return Mask(image, mask.x - margin, mask.y - margin)
 
 
-def grown(mask, by):
-    """The mask with a round margin of `by` pixels."""
+def _swept(mask, by, combine):
+    """The mask combined with its copies, moved `by` pixels in every direction."""
     wide = padded(mask, math.ceil(by) + 2)
     image = wide.image
     for k in range(24):
         angle = 2 * math.pi * k / 24
-        image = ImageChops.lighter(image, ImageChops.offset(wide.image, round(by * math.cos(angle)), round(by * math.sin(angle))))
+        image = combine(image, ImageChops.offset(wide.image, round(by * math.cos(angle)), round(by * math.sin(angle))))
     return Mask(image, wide.x, wide.y)
+
+
+def grown(mask, by):
+    """The mask with a round margin of `by` pixels."""
+    return _swept(mask, by, ImageChops.lighter)
 
 
 def shrunk(mask, by):
-    wide = padded(mask, math.ceil(by) + 2)
-    image = wide.image
-    for k in range(24):
-        angle = 2 * math.pi * k / 24
-        image = ImageChops.darker(image, ImageChops.offset(wide.image, round(by * math.cos(angle)), round(by * math.sin(angle))))
-    return Mask(image, wide.x, wide.y)
+    return _swept(mask, by, ImageChops.darker)
 
 
 def rim(mask, width):
