@@ -4,12 +4,19 @@
 #include "engine/draw/register.h"
 #include "engine/motion/register.h"
 #include "engine/ui/register.h"
+#include "game/characters/register.h"
 #include "game/core/register.h"
+#include "game/events/register.h"
 #include "game/home/register.h"
+#include "game/homescene/register.h"
 #include "game/level/register.h"
+#include "game/modes/endless/register.h"
 #include "game/modes/find_items/register.h"
+#include "game/modes/jigsaw/register.h"
+#include "game/modes/spot_difference/register.h"
 #include "game/platform/register.h"
 #include "game/startup/register.h"
+#include "game/story/register.h"
 
 // One line a folder, from the ground up.
 void RegisterComponents() {
@@ -22,5 +29,12 @@ void RegisterComponents() {
     RegisterStartup();
     RegisterLevel();
     RegisterFindItems();
+    RegisterJigsaw();
+    RegisterSpotDifference();
+    RegisterEndless();
+    RegisterStory();
+    RegisterCharacters();
+    RegisterHomeScene();
+    RegisterEvents();
     RegisterHome();
 }

@@ -1,10 +1,10 @@
 #include "app/features.h"
 
-#include "game/core/account_section.h"
-#include "game/core/table_load.h"
-#include "game/level/level_navigation.h"
-#include "game/startup/image_update_mgr.h"
-#include "game/startup/main_url.h"
+#include "game/core/seams/account_section.h"
+#include "game/core/seams/table_load.h"
+#include "game/level/catalogue/level_navigation.h"
+#include "game/startup/config/main_url.h"
+#include "game/startup/pictures/image_update_mgr.h"
 
 void RegisterFeatures() {
     // What a login takes over from the device, and brings to it. Simple ones lie ready in PlainSections.

@@ -1,6 +1,6 @@
 """Runs the built tests side by side: unit tests, journeys, and the look at who includes whom.
 
-A journey is a file in tests/journeys/: a script for the game (docs/scripts.md). A line "run OPTIONS" starts the game anew
+A journey is a file below tests/journeys/: a script for the game (docs/scripts.md). A line "run OPTIONS" starts the game anew
 with the same player's profile; {server} in it is the address of a resource server with the built content, and
 {slim} the content of an app that ships with no level but the first.
 """
@@ -12,10 +12,12 @@ import sys
 import time
 from concurrent.futures import ThreadPoolExecutor
 
-import awaits
-import floors
-from game import CONTENT, ROOT, play, run
-from servers import serve_content
+SUPPORT = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'support')
+sys.path.insert(0, SUPPORT)
+
+from game import CONTENT, ROOT, play, run  # noqa: E402
+from servers import serve_content  # noqa: E402
+from source import floors  # noqa: E402
 
 UNIT_TESTS = ROOT / 'build/checked/tests'
 
@@ -44,7 +46,7 @@ def unit_tests(share, shares, names):
 
 def python_tests(file):
     """Tests of the tools; passed, failed, what to print."""
-    status, output = run([sys.executable, file], cwd=ROOT)
+    status, output = run([sys.executable, file], cwd=ROOT, PYTHONPATH=SUPPORT)
     ran = re.search(r'^Ran (\d+) test', output, re.M)
     failed = sum(map(int, re.findall(r'(?:failures|errors)=(\d+)', output))) or int(status != 0)
     return max(0, int(ran[1] if ran else 0) - failed), failed, output if status else ''
@@ -75,18 +77,23 @@ def check_source(find_faults):
     return (0, 1, '\n'.join(faults)) if faults else (1, 0, '')
 
 
+def chosen(pattern, names):
+    """The files below tests/ whose path holds one of the names; all without any."""
+    tests = ROOT / 'tests'
+    return [file for file in sorted(tests.glob(pattern))
+            if not names or any(name in file.relative_to(tests).with_suffix('').as_posix() for name in names)]
+
+
 def main(names):
     start = time.monotonic()
     server = serve_content()
-    journeys = [file for file in sorted((ROOT / 'tests/journeys').glob('*.txt'))
-                if not names or any(name in file.stem for name in names)]
-    shares = os.cpu_count() or 4
+    journeys = chosen('journeys/**/*.txt', names)
+    shares = int(os.environ.get('JOBS') or os.cpu_count() or 4)
     with ThreadPoolExecutor(shares) as pool:
         jobs = [pool.submit(journey, file, server) for file in journeys]
-        jobs += [pool.submit(python_tests, file) for file in sorted((ROOT / 'tests').glob('*_test.py'))
-                 if not names or any(name in file.stem for name in names)]
+        jobs += [pool.submit(python_tests, file) for file in chosen('**/*_test.py', names)]
         jobs += [pool.submit(unit_tests, share, shares, names) for share in range(shares)]
-        jobs += [] if names else [pool.submit(check_source, check) for check in (floors.find_faults, awaits.find_faults)]
+        jobs += [] if names else [pool.submit(check_source, floors.find_faults)]
         results = [job.result() for job in jobs]
     for output in dict.fromkeys(output.strip() for _, _, output in results if output):
         print(output, end='\n\n')

@@ -9,6 +9,8 @@ content=$!
 trap 'kill $content 2>/dev/null || true' EXIT
 for wanted in "$@"; do
     preset=${wanted%:*}
+    # A folder that another compiler has made is made anew.
+    grep -qs '^CMAKE_CXX_COMPILER:.*clang++-19$' "build/$preset/CMakeCache.txt" || rm -rf "build/$preset"
     [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
     ninja -C "build/$preset" --quiet "${wanted#*:}"
 done

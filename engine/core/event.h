@@ -14,14 +14,16 @@ class Handler {
 public:
     Handler(void (*function)(Args...)) : call(function), key(Key(function)) {}
     template <class T, class B>
-    requires std::derived_from<T, B> Handler(T* object, void (B::*method)(Args...))
+        requires std::derived_from<T, B>
+    Handler(T* object, void (B::*method)(Args...))
         : owner(object),
           owned(true),
           call([object, method](Args... args) { (object->*method)(args...); }),
           key(Key(method)) {}
     // Equal only to its own copies.
     template <class F>
-    requires std::invocable<F, Args...> Handler(const Object* owner, F lambda)
+        requires std::invocable<F, Args...>
+    Handler(const Object* owner, F lambda)
         : owner(owner), owned(true), call(std::move(lambda)), key(Key(NextNumber())) {}
 
     bool IsAlive() const { return !owned || owner.Target(); }

@@ -53,7 +53,8 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* object) : AnyRef(object) {}
     template <class U>
-    requires(!std::same_as<U, T> && std::derived_from<U, T>) Ref(const Ref<U>& other) : AnyRef(other) {}
+        requires(!std::same_as<U, T> && std::derived_from<U, T>)
+    Ref(const Ref<U>& other) : AnyRef(other) {}
 
     T* Get() const { return static_cast<T*>(Target()); }
     explicit operator bool() const { return Target() != nullptr; }

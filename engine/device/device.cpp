@@ -54,9 +54,7 @@ void Deliver(const Message& message) {
         if (!calls.run) continue;
         heard = true;
         Guarded([&] { return Format("message {}.{}", message.object, message.method); },
-                [&] {
-                    calls.run(SceneValue{message.text, {}, false});
-                });
+                [&] { calls.run(SceneValue{message.text, {}, false}); });
     }
     if (!heard) Log::Warn(Format("nobody hears the device's message {}.{}", message.object, message.method));
 }

@@ -91,7 +91,7 @@ void TweenState::Kill(bool complete) {
     killed = true;
 }
 
-void TweenState::Call(std::function<void()> Calls::*which, double surplus) {
+void TweenState::Call(std::function<void()> Calls::* which, double surplus) {
     if (!calls || !((*calls).*which)) return;
     const auto call = (*calls).*which;  // it may replace itself
     const double before = std::exchange(now.surplus, surplus);
@@ -106,7 +106,7 @@ Tween StartTween(std::shared_ptr<TweenState> state) {
 
 namespace {
 
-std::function<void()>& CallOf(const Tween& tween, std::function<void()> TweenState::Calls::*which) {
+std::function<void()>& CallOf(const Tween& tween, std::function<void()> TweenState::Calls::* which) {
     if (!tween.state->calls) tween.state->calls = std::make_unique<TweenState::Calls>();
     return (*tween.state->calls).*which;
 }

@@ -103,37 +103,27 @@ Tween MoveAnchored(Ref<Node> node, Vec2 to, float seconds) {
 Tween MoveLocalX(Ref<Node> node, float to, float seconds) {
     return Change(
         node, to, seconds, [](const Node& it) { return it.LocalPosition().x; },
-        [](Node& it, float x) {
-            it.SetLocalPosition({x, it.LocalPosition().y});
-        });
+        [](Node& it, float x) { it.SetLocalPosition({x, it.LocalPosition().y}); });
 }
 Tween MoveLocalY(Ref<Node> node, float to, float seconds) {
     return Change(
         node, to, seconds, [](const Node& it) { return it.LocalPosition().y; },
-        [](Node& it, float y) {
-            it.SetLocalPosition({it.LocalPosition().x, y});
-        });
+        [](Node& it, float y) { it.SetLocalPosition({it.LocalPosition().x, y}); });
 }
 Tween MoveAnchoredX(Ref<Node> node, float to, float seconds) {
     return Change(
         node, to, seconds, [](const Node& it) { return it.AnchoredPosition().x; },
-        [](Node& it, float x) {
-            it.SetAnchoredPosition({x, it.AnchoredPosition().y});
-        });
+        [](Node& it, float x) { it.SetAnchoredPosition({x, it.AnchoredPosition().y}); });
 }
 Tween MoveAnchoredY(Ref<Node> node, float to, float seconds) {
     return Change(
         node, to, seconds, [](const Node& it) { return it.AnchoredPosition().y; },
-        [](Node& it, float y) {
-            it.SetAnchoredPosition({it.AnchoredPosition().x, y});
-        });
+        [](Node& it, float y) { it.SetAnchoredPosition({it.AnchoredPosition().x, y}); });
 }
 Tween MoveWorldX(Ref<Node> node, float to, float seconds) {
     return Change(
         node, to, seconds, [](const Node& it) { return it.WorldPosition().x; },
-        [](Node& it, float x) {
-            it.SetWorldPosition({x, it.WorldPosition().y});
-        });
+        [](Node& it, float x) { it.SetWorldPosition({x, it.WorldPosition().y}); });
 }
 Tween MoveAlong(Ref<Node> node, std::vector<Vec2> worldPoints, float seconds) {
     return StartTween(std::make_shared<PathTween>(node, std::move(worldPoints), seconds, &Node::WorldPosition,

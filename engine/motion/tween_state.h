@@ -47,7 +47,7 @@ struct TweenState {
 
 private:
     void Place(bool forward);
-    void Call(std::function<void()> Calls::*which, double surplus = 0);
+    void Call(std::function<void()> Calls::* which, double surplus = 0);
     bool hasTarget;
 };
 

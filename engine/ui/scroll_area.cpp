@@ -16,7 +16,7 @@ constexpr float wheelStep = 260;      // units a notch
 constexpr float barStays = 0.7f, barFades = 0.25f;
 constexpr float smallestHandle = 0.08f;  // share of its bar
 
-constexpr float Vec2::*axes[] = {&Vec2::x, &Vec2::y};
+constexpr float Vec2::* axes[] = {&Vec2::x, &Vec2::y};
 
 // The rate at which speed is lost.
 float Slowing(float braking) { return -std::log(std::clamp(braking, 0.0001f, 0.999f)); }
@@ -211,7 +211,7 @@ void ScrollArea::ShowBars(float time) {
 
 // Its handle is as long as the window's share of the content. A bar with a CanvasGroup fades when all is
 // still.
-void ScrollArea::ShowBar(Node& bar, float Vec2::*axis) {
+void ScrollArea::ShowBar(Node& bar, float Vec2::* axis) {
     const Ref<Node> handle = bar.Find("Handle");
     const Vec2 window = content->Parent()->Size(), all = Placed(*content).Size();
     const float share = all.*axis > 0 ? window.*axis / all.*axis : 1;

@@ -56,7 +56,7 @@ private:
     void Measure(Vec2 moved);
     void Glide(float time);
     void ShowBars(float time);
-    void ShowBar(Node& bar, float Vec2::*axis);
+    void ShowBar(Node& bar, float Vec2::* axis);
 
     Vec2 velocity;  // of the content, canvas units a second
     bool dragging = false;

@@ -22,8 +22,8 @@
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
-#include "game/core/level_progress.h"
-#include "game/core/scene_path.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/level_progress.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 

@@ -3,15 +3,18 @@
 
     tools/content/build.py --out build/content [--only NAME] [-j N]
 
-A recipe is a Python file in one of the RECIPES folders below `content/` with a function `build(out)`. It may import
-the library beside this file (`art`, `levels`) and hands its results to `out`, an `Output`:
+A recipe is a Python file anywhere below `content/` with a function `build(out)`; files and folders whose names begin
+with "_" hold what recipes share. It may import the library beside this file (`art`, `levels`) and hands its results to
+`out`, an `Output`:
 
     def build(out):
         out.sprite('UI/panel', image, border=(96, 96, 96, 96))
 
 A recipe runs again when its file, a module it imports or a project file it reads has changed. What it no longer makes
-is removed. Every other folder of `content/` is copied as it is, `tables` becomes the "json" package, and what lies in
-`server` is laid out for the resource server.
+is removed. The PLAIN folders are copied as they are, `tables` becomes the "json" package, `texts` one table of texts,
+and what lies in `server` is laid out for the resource server.
+
+Several checkouts can share their recipes' results: name a folder for them in CONTENT_CACHE.
 
 Results:
     builtin/  resources that the game finds by path without extension. Beside a picture may lie a text file `.sprite`:
@@ -28,6 +31,7 @@ import lzma
 import multiprocessing
 import os
 import pathlib
+import shutil
 import struct
 import sys
 import time
@@ -36,9 +40,10 @@ import zipfile
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 CONTENT = ROOT / 'content'
-RECIPES = ['pictures', 'skin', 'skeletons', 'sounds', 'packages']
+PLAIN = ['scenes', 'templates', 'clips', 'particles', 'server']
 CATALOGUE = 'orbisk-template-android.json'
 SERVER = 'server/resource/iorbisk'
+CACHE = os.environ.get('CONTENT_CACHE')
 
 # Raise it with every release that changes a package: devices keep what they have unpacked of a version.
 PACKAGE_VERSION = 1
@@ -52,11 +57,16 @@ class Output:
         self.files = []     # paths below the folder
         self.packages = []  # names
         self.entries = []   # [section, list, record] of the level catalogue
+        self.tables = {}    # file name -> data
+        self.words = {}     # key -> text
 
     def write(self, path, data):
         target = self.folder / path
         target.parent.mkdir(parents=True, exist_ok=True)
-        target.write_bytes(data.encode() if isinstance(data, str) else data)
+        data = data.encode() if isinstance(data, str) else data
+        if not target.is_file() or target.read_bytes() != data:
+            target.unlink(missing_ok=True)  # it may be a link into the cache
+            target.write_bytes(data)
         self.files.append(str(path))
 
     def sprite(self, path, image, border=None, pivot=None, scale=None, margin=None):
@@ -69,6 +79,21 @@ class Output:
         text = ''.join(f'{name} {" ".join(map(str, values))}\n' for name, values in hints if values)
         if text:
             self.write(f'builtin/{path}.sprite', text)
+
+    def served(self, path, image):
+        """A picture that the game asks the resource server for, like "UI/room1/bed1.png". The app ships a copy."""
+        data = io.BytesIO()
+        image.save(data, 'PNG')
+        self.write(f'{SERVER}/{path}', data.getvalue())
+        self.write(f'builtin/served/{path}', data.getvalue())
+
+    def table(self, name, data):
+        """A table of the "json" package, by its file name."""
+        self.tables[name] = data
+
+    def texts(self, words):
+        """Lines for the table of texts: key -> text."""
+        self.words.update(words)
 
     def package(self, name, entries):
         """A versioned package: entry path -> bytes."""
@@ -89,6 +114,10 @@ class Output:
     def entry(self, section, level_list, record):
         """Adds a level to a list of the catalogue; the lists are in the order of the levels' names."""
         self.entries.append([section, level_list, record])
+
+    def summary(self, inputs=None):
+        return {'inputs': inputs or {}, 'files': self.files, 'packages': self.packages, 'entries': self.entries,
+                'tables': self.tables, 'texts': self.words}
 
 
 def packed(entries):
@@ -128,8 +157,8 @@ def run(job):
         return recipe, None, traceback.format_exc()
     modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__}
     inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path)}
-    made = {'inputs': fingerprints(inputs | {recipe, 'package-lock.json'}), 'files': output.files,
-            'packages': output.packages, 'entries': output.entries}
+    made = output.summary(fingerprints(inputs | {recipe, 'package-lock.json'}))
+    keep_in_cache(recipe, made, folder)
     return recipe, made, f'{time.time() - began:.1f} s'
 
 
@@ -139,22 +168,66 @@ def fingerprints(paths):
 
 
 def is_fresh(made, folder):
-    return (bool(made and made['inputs']) and made['inputs'] == fingerprints(made['inputs'])
-            and all((folder / path).exists() for path in made['files']))
+    return (bool(made and made['inputs'] and made.keys() == Output(folder).summary().keys())
+            and made['inputs'] == fingerprints(made['inputs']) and all((folder / path).exists() for path in made['files']))
+
+
+def link_files(paths, source, target):
+    for path in paths:
+        (target / path).parent.mkdir(parents=True, exist_ok=True)
+        (target / path).unlink(missing_ok=True)
+        try:
+            os.link(source / path, target / path)
+        except OSError:  # another disk
+            shutil.copyfile(source / path, target / path)
+
+
+def keep_in_cache(recipe, made, folder):
+    if CACHE:
+        kept = pathlib.Path(CACHE, recipe, f'{time.time_ns()}')
+        kept.mkdir(parents=True)
+        link_files(made['files'], folder, kept)
+        (kept / 'made.part').write_text(json.dumps(made))
+        (kept / 'made.part').rename(kept / 'made.json')
+
+
+def take_from_cache(recipe, folder):
+    """What another checkout has made of the same inputs, if any has."""
+    for summary in sorted(pathlib.Path(CACHE, recipe).glob('*/made.json'), reverse=True) if CACHE else []:
+        made = json.loads(summary.read_text())
+        if is_fresh(made, summary.parent):
+            link_files(made['files'], summary.parent, folder)
+            return made
+    return None
 
 
 # ---- what needs no recipe
 def copy_plain_files(output):
     for source in sorted(CONTENT.rglob('*')):
         path = source.relative_to(CONTENT)
-        if source.is_file() and path.parts[0] not in [*RECIPES, 'tables'] and len(path.parts) > 1 and source.suffix != '.pyc':
+        if source.is_file() and path.parts[0] in PLAIN:
             on_server = path.parts[0] == 'server'
             output.write(f'{SERVER}/{path.relative_to("server")}' if on_server else f'builtin/{path}', source.read_bytes())
 
 
-def pack_tables(output, entries):
+def join_texts(output, results):
+    """One table of all texts: the features' files, a key and its text on each line, and what the recipes have to say."""
+    rows = [line.split('\t', 1) for source in sorted((CONTENT / 'texts').rglob('*.txt'))
+            for line in source.read_text('utf-8').splitlines() if line and line[0] != '#']
+    rows += [[key, text.replace('\n', '\\n')] for result in results for key, text in result['texts'].items()]
+    texts = {}
+    for key, *text in rows:
+        if not text or texts.setdefault(key, text[0]) != text[0]:
+            sys.exit(f'the text {key} ' + ('stands twice, with other words' if text else 'has no tab before its words'))
+    output.write('builtin/texts/MultiLanguage.txt',
+                 'Key\tChineseSimplified\n' + ''.join(f'{key}\t{text}\n' for key, text in texts.items()))
+
+
+def pack_tables(output, results):
     """The "json" package: all tables, with the recipes' levels entered into the catalogue."""
     tables = {source.name: json.loads(source.read_text('utf-8')) for source in sorted((CONTENT / 'tables').glob('*.json'))}
+    tables.update({name: table for result in results for name, table in result['tables'].items()})
+    entries = [entry for result in results for entry in result['entries']]
     catalogue = tables.setdefault(CATALOGUE, {})
     for section, level_list, record in sorted(entries, key=lambda entry: entry[2]['name']):
         levels = catalogue.setdefault(section, {}).setdefault(level_list, [])
@@ -183,21 +256,27 @@ def main():
     memory = folder / '.made.json'
     before = json.loads(memory.read_text()) if memory.exists() else {}
 
-    recipes = [str(path.relative_to(ROOT)) for kind in RECIPES for path in sorted((CONTENT / kind).glob('[!_]*.py'))]
+    recipes = [str(path.relative_to(ROOT)) for path in sorted(CONTENT.rglob('*.py'))
+               if not any(part.startswith('_') for part in path.relative_to(CONTENT).parts)]
     made = {recipe: before[recipe] for recipe in recipes if recipe in before}
     due = [recipe for recipe in recipes if options.only in recipe and not is_fresh(made.get(recipe), folder)]
+    cached = {recipe: result for recipe in due if (result := take_from_cache(recipe, folder))}
+    made.update(cached)
+    due = [recipe for recipe in due if recipe not in cached]
     failed = False
     with multiprocessing.get_context('fork').Pool(max(1, options.j), maxtasksperchild=1) as pool:
         for recipe, result, note in pool.imap_unordered(run, [(recipe, folder) for recipe in due], chunksize=1):
             print(f'{recipe}: {note}', flush=True)
             failed |= result is None
-            made[recipe] = result or made.get(recipe) or {'inputs': {}, 'files': [], 'packages': [], 'entries': []}
+            made[recipe] = result or made.get(recipe) or Output(folder).summary()
 
     general = Output(folder)
     copy_plain_files(general)
-    pack_tables(general, [entry for result in made.values() for entry in result['entries']])
+    results = [Output(folder).summary() | made[recipe] for recipe in sorted(made)]
+    join_texts(general, results)
+    pack_tables(general, results)
     write_server_configuration(general, general.packages + [name for result in made.values() for name in result['packages']])
-    made['general'] = {'inputs': {}, 'files': general.files, 'packages': [], 'entries': []}
+    made['general'] = general.summary()
 
     kept = {path for result in made.values() for path in result['files']}
     for path in {path for result in before.values() for path in result['files']} - kept:

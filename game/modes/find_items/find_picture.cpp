@@ -7,7 +7,7 @@
 #include "engine/scene/node.h"
 #include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/load_level_json.h"
-#include "game/startup/async_task_loader.h"
+#include "game/startup/pictures/async_task_loader.h"
 
 namespace {
 

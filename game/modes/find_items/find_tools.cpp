@@ -3,17 +3,17 @@
 #include <algorithm>
 
 #include "engine/scene/node.h"
-#include "game/core/audio_manager.h"
-#include "game/core/game_data_manager.h"
-#include "game/core/scene_path.h"
-#include "game/core/teach_circle.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/effects/audio_manager.h"
+#include "game/core/guide/teach_circle.h"
+#include "game/core/progress/game_data_manager.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/scan_item.h"
-#include "game/platform/tga_event.h"
-#include "game/platform/vlr_data_mgr.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/platform/reports/vlr_data_mgr.h"
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
 

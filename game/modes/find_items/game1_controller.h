@@ -4,9 +4,9 @@
 
 #include "engine/core/task.h"
 #include "engine/scene/scenes.h"
-#include "game/core/level_in_play.h"
-#include "game/level/finish_msg.h"
-#include "game/startup/download_state.h"
+#include "game/core/seams/level_in_play.h"
+#include "game/level/result/finish_msg.h"
+#include "game/startup/packages/download_state.h"
 
 class ClipPlayer;
 class CommonTopBar;

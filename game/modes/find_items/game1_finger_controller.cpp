@@ -232,7 +232,7 @@ void Game1FingerController::Glide(float time) {
     Vec2 at = targetPivot->AnchoredPosition();
     if (velocity == Vec2{} && at == inside) return;
     const float slowing = std::pow(braking, time);
-    for (float Vec2::*axis : {&Vec2::x, &Vec2::y}) {
+    for (float Vec2::* axis : {&Vec2::x, &Vec2::y}) {
         if (at.*axis != inside.*axis) {
             at.*axis = SmoothDamp(at.*axis, inside.*axis, velocity.*axis, wayBack, time);
             if (std::abs(at.*axis - inside.*axis) < 0.5f) at.*axis = inside.*axis;

@@ -4,16 +4,16 @@
 #include "engine/files/preferences.h"
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
-#include "game/core/scene_path.h"
-#include "game/level/common_top_bar.h"
-#include "game/level/interstitial_pacing.h"
+#include "game/core/board/scene_path.h"
+#include "game/level/play/interstitial_pacing.h"
+#include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/item_bar.h"
 #include "game/modes/find_items/prop_area.h"
-#include "game/platform/tga_event.h"
+#include "game/platform/reports/tga_event.h"
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
 

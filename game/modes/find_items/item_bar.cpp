@@ -6,8 +6,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_area.h"
-#include "game/core/sa_util.h"
-#include "game/level/bottom_chip.h"
+#include "game/core/tools/screen_tools.h"
+#include "game/level/play/bottom_chip.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 
 namespace {

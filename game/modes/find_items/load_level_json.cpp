@@ -5,8 +5,8 @@
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
-#include "game/core/json.h"
-#include "game/startup/async_task_loader.h"
+#include "game/core/tools/json.h"
+#include "game/startup/pictures/async_task_loader.h"
 
 namespace LoadLevelJson {
 

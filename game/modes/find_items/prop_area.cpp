@@ -2,8 +2,8 @@
 
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
-#include "game/core/level_in_play.h"
-#include "game/core/scene_path.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/seams/level_in_play.h"
 
 void PropArea::BottomAreaInit() {
     const bool isTimed = GameDataManager::currentGameMode == GameDataManager::GameMode::CountDown;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/component.h"
-#include "game/core/game_data_manager.h"
+#include "game/core/progress/game_data_manager.h"
 
 class Button;
 

@@ -5,7 +5,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
-#include "game/platform/phone_layer.h"
+#include "game/platform/phone/phone_layer.h"
 
 void AdvertPanel::OnFrame() {
     passed += Clock::UnscaledFrameTime();

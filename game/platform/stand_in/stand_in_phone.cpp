@@ -10,10 +10,10 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
-#include "game/core/c_func.h"
-#include "game/core/json.h"
-#include "game/platform/phone_layer.h"
-#include "game/platform/platform_fun.h"
+#include "game/core/tools/conversions.h"
+#include "game/core/tools/json.h"
+#include "game/platform/phone/native_app.h"
+#include "game/platform/phone/phone_layer.h"
 #include "game/platform/stand_in/advert_panel.h"
 
 namespace {

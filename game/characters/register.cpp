@@ -1,0 +1,3 @@
+#include "game/characters/register.h"
+
+void RegisterCharacters() {}

@@ -1,0 +1,82 @@
+#include "game/core/effects/audio_manager.h"
+
+#include "engine/audio/audio_source.h"
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "engine/ui/button.h"
+#include "game/core/phone/phone.h"
+
+// From here on a sound keeps the volume that was set last: they follow other sounds closely.
+static constexpr size_t firstWithoutSettings = 54;
+
+void AudioManager::OnCreate() {
+    if (Instance) {
+        node->Destroy();
+        return;
+    }
+    Instance = this;
+    node->SurviveScenes();
+    Button::playSound = &AudioManager::PlayNamed;
+}
+
+void AudioManager::OnStart() {
+    soundSource = node->Add<AudioSource>();
+    musicSource = node->Add<AudioSource>();
+    PlayMenuBgm();
+}
+
+void AudioManager::ResetFromSetting() {
+    if (!Instance || !Instance->musicSource) return;
+    Instance->musicSource->SetVolume(Preferences::GetFloat("music_on", 0.5f));
+    Instance->soundSource->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+}
+
+void AudioManager::PlayMenuBgm() {
+    if (!Instance || !Instance->musicSource || Instance->musicClips.empty()) return;
+    ResetFromSetting();
+    AudioSource& music = *Instance->musicSource;
+    if (music.IsPlaying()) return;
+    music.SetLoop(true);
+    music.SetClip(Instance->musicClips[0]);
+    music.Play();
+}
+
+void AudioManager::PauseMusic() {
+    ResetFromSetting();
+    if (Instance && Instance->musicSource) Instance->musicSource->Pause();
+}
+
+void AudioManager::ResumeMusic() {
+    ResetFromSetting();
+    if (Instance && Instance->musicSource) Instance->musicSource->Resume();
+}
+
+void AudioManager::Vibrate() {
+    // Off until the player asks for it, as the switch in the settings shows.
+    if (Preferences::GetInt("vibrate_on") == 1) CommonUtils::Vibrator(30);
+}
+
+void AudioManager::Play(size_t index) {
+    if (!Instance || !Instance->soundSource || index >= Instance->soundClips.size()) return;
+    if (index < firstWithoutSettings) ResetFromSetting();
+    Instance->soundSource->SetClip(Instance->soundClips[index]);
+    Instance->soundSource->Play();
+}
+
+void AudioManager::PlayNamed(const std::string& name) {
+    if (!Instance || !Instance->soundSource) return;
+    ResetFromSetting();
+    Instance->soundSource->SetClip(name);
+    Instance->soundSource->Play();
+}
+
+void AudioManager::PlayWrongSound() {
+    Play(6);
+    Vibrate();
+}
+
+void AudioManager::PlayOpenDoorSound() {
+    Log::Write("PlayOpenDoorSound: ");
+    Play(79);
+}

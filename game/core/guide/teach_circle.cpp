@@ -1,0 +1,70 @@
+#include "game/core/guide/teach_circle.h"
+
+#include <algorithm>
+
+#include "engine/core/clock.h"
+#include "engine/scene/node.h"
+
+void TeachSheet::ClearTaget() {
+    targetRT = nullptr;
+    isAimed = false;
+}
+
+Vec2 TeachSheet::ScreenToCanvasPos(Vec2 screenPos) const { return node->FromCanvas(screenPos); }
+
+// With its target gone there would be nothing left to tap, and the sheet would lock the screen for good.
+bool TeachSheet::Hits(Vec2 local) const {
+    if (isAimed && !targetRT) return false;
+    return node->LocalRect().Contains(local) && IsRaycastLocationValid(node->ToCanvas() * local);
+}
+
+// Where the target lies, in the sheet's own coordinates.
+Rect TeachSheet::PlaceOf(const Node& target) const {
+    const auto corners = target.WorldCorners();
+    const Vec2 low = ScreenToCanvasPos(corners[0] * 100), high = ScreenToCanvasPos(corners[2] * 100);
+    return Rect::Around((low + high) / 2, {std::abs(high.x - low.x), std::abs(high.y - low.y)});
+}
+
+void TeachSheet::CloseIn(Ref<Node> target, const Hole& hole, float seconds) {
+    targetRT = target;
+    isAimed = true;
+    SetHole(hole);
+    shrinking.Stop();
+    shrinking = StartRoutine(Shrink(hole, seconds));
+}
+
+// Also while the game stands still.
+Routine TeachSheet::Shrink(Hole hole, float shrinkDuration) {
+    const Rect sheet = node->LocalRect();
+    const Vec2 farthest{std::max(hole.centre.x - sheet.x, sheet.Right() - hole.centre.x),
+                        std::max(hole.centre.y - sheet.y, sheet.Top() - hole.centre.y)};
+    const Vec2 whole = hole.round ? Vec2{farthest.Length(), farthest.Length()} : farthest;
+    for (float passed = 0; passed < shrinkDuration; passed += Clock::UnscaledFrameTime()) {
+        ShowHole({hole.centre, Lerp(whole, hole.half, passed / shrinkDuration), hole.round});
+        co_await NextFrame();
+    }
+    ShowHole(hole);
+}
+
+void TeachCircle::SetTarget(Ref<Node> target, float seconds, float leastRadius) {
+    const Rect place = PlaceOf(*target);
+    const float radius = std::max(place.Size().Length() / 2, leastRadius);
+    CloseIn(target, {place.Centre(), {radius, radius}, true}, seconds);
+}
+
+bool TeachCircle::IsRaycastLocationValid(Vec2 sp) const { return Spotlight::Hits(ScreenToCanvasPos(sp)); }
+
+void TeachRect::SetTarget(Ref<Node> target, float seconds, bool transparent) {
+    const Rect place = PlaceOf(*target);
+    SetAlpha(transparent ? 0 : Spotlight().GetColour().a);
+    CloseIn(target, {place.Centre(), place.Size() / 2, false}, seconds);
+}
+
+bool TeachRect::IsRaycastLocationValid(Vec2 sp) const {
+    return targetRT && !targetRT->ContainsCanvasPoint(sp);
+}
+
+void TeachRect::OnStart() {
+    constexpr float seconds = 0.4f;
+    if (firstTarget) SetTarget(firstTarget, seconds);
+}

@@ -1,0 +1,181 @@
+#include "game/core/guide/tutor_mgr.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/core/log.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "game/core/guide/teach_circle.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/home_friends.h"
+
+static constexpr const char* tutorTxt[] = {
+    "亲密和角色故事关卡都在这里哦～",
+    "旅行开启了，可以去世界各地旅行，带回特产还有关卡",
+    "可以点击旅行背包查看旅行任务",
+    "给足路费会让旅行带回来的东西更有价值",
+    "旅行可以携带零食",
+    "零食可以决定旅行的距离和参与角色",
+    "旅行还可以携带明信片",
+    "明信片可以决定旅行的方向",
+    "出发了",
+    "因为是第一次旅行所以很快就回来了，耐心等待一下",
+    "旅行回来了，快看看带回来了什么",
+    "旅行获得的关卡会存放在剧情列表里，记得去看",
+};
+static constexpr float zoomSeconds = 0.2f;
+
+TutorMgr& TutorMgr::Get() {
+    if (!instance) Template("Home/TutorMgr").Make();
+    return *instance;
+}
+
+void TutorMgr::OnCreate() {
+    if (instance) return node->Destroy();
+    instance = this;
+    node->SurviveScenes();
+    node->SetActive(false);
+}
+
+Vec2 TutorMgr::Place(Vec2 world) const { return node->FromCanvas(world * 100); }
+
+void TutorMgr::Hide() {
+    show = false;
+    node->SetActive(false);
+}
+
+// ---- the bright window
+
+void TutorMgr::Begin(const Target& target, bool zoom) {
+    show = true;
+    node->SetActive(true);
+    CancelAfter("zoom");
+    for (const Ref<Node>& part : {hand, tips, tutorShowArea}) Tweens::Kill(part.Get());
+    dragTutor = false;
+    for (const Ref<Node>& part : {tips, coinTutorTips, hand}) part->SetActive(false);
+    for (const Ref<Node>& part : {hand, tips, tutorShowArea}) part->SetScale(1);
+    block->SetActive(true);
+
+    const Ref<Image> picture = tutorShowArea->Get<Image>();
+    picture->SetSprite(target.targetSp);
+    picture->SetEnabled(static_cast<bool>(target.targetSp));
+    tutorShowArea->SetSize(target.fullScreen ? Vec2{} : target.size);
+    tutorShowArea->SetLocalPosition(Place(target.pos));
+    dark->SetTarget(tutorShowArea, zoom ? zoomSeconds : 0, target.bgTrans);
+    hand->SetLocalPosition(Place(target.pos));
+    if (!zoom) return;
+    tutorShowArea->SetScale(5);
+    ScaleTo(tutorShowArea, 1, zoomSeconds);
+}
+
+void TutorMgr::HandToCorner() {
+    const Vec2 half = tutorShowArea->Size() / 2;
+    hand->SetLocalPosition(tutorShowArea->LocalPosition() + Vec2{half.x, -half.y});
+}
+
+void TutorMgr::scaleFinish() {
+    hand->SetActive(true);
+    block->SetActive(false);
+    if (dragTutor)
+        doDragMove();
+    else
+        ScaleTo(hand, 1.3f, 0.2f).SetLoops(-1, Loop::Yoyo);
+}
+
+void TutorMgr::doDragMove() {
+    hand->SetLocalPosition(dragStartPos);
+    MoveLocal(hand, dragPos, 2).SetDelay(0.5f).OnComplete([this] { doDragMove(); });
+}
+
+// ---- with one of the game's texts
+
+void TutorMgr::Show(const Target& target) {
+    Log::Write("TutorMgr show");
+    const bool zoom = !target.fullScreen && currentTutorIndex != storyTabShown;
+    Begin(target, zoom);
+    currentTutorIndex = target.tipsIndex;
+    if (target.dragTarget) {
+        dragTutor = true;
+        dragStartPos = hand->LocalPosition() + Vec2{70, -50};
+        dragPos = Place(target.dragTarget->WorldPosition()) + Vec2{90, -100};
+    }
+    HandToCorner();
+    if (target.tipsIndex > 0) ShowText(target);
+    hand->SetLocalPosition(hand->LocalPosition() + target.handDelta);
+    if (zoom)
+        After(zoomSeconds, [this] { scaleFinish(); }, "zoom");
+    else if (!target.fullScreen)
+        scaleFinish();
+}
+
+// The travel guide has three such texts: before the backpack, during the trip, and at its end.
+void TutorMgr::showNext() {
+    constexpr int travelOpen = 2, travelling = 10, levelsBrought = 12;
+    if (currentTutorIndex == travelOpen && HomeFriends::Instance) {
+        HomeFriends::Instance->showPackTutor();
+    } else if (currentTutorIndex == travelling) {
+        Hide();
+    } else if (currentTutorIndex == levelsBrought) {
+        const Ref<Node> tab = HomeController::Instance->game4Button;
+        Show({tab->WorldPosition(), tab->Size()});
+        currentTutorIndex = travelDone;
+    }
+}
+
+// The first text stands beside its target, the others above it.
+void TutorMgr::ShowText(const Target& target) {
+    constexpr float leftmost = -300, rightmost = 340;
+    const size_t index = std::min<size_t>(static_cast<size_t>(target.tipsIndex), std::size(tutorTxt)) - 1;
+    tipTxt->SetText(tutorTxt[index]);
+    tips->SetActive(true);
+    Vec2 place = target.fullScreen ? Vec2{} : Place(target.pos);
+    if (target.tipsIndex == 1) {
+        hand->SetLocalPosition(hand->LocalPosition() + Vec2{40, -40});
+        place.x -= target.size.x / 2 + tips->Size().x / 2 + 20;
+    } else {
+        if (!target.fullScreen) place.y += target.size.y / 2 + tips->Size().y / 2 + 10;
+        tips->SetScale(0);
+        ScaleTo(tips, 1, 0.3f).SetDelay(0.5f);
+    }
+    tips->SetLocalPosition({std::clamp(place.x, leftmost, rightmost), place.y});
+}
+
+// ---- with words of one's own
+
+void TutorMgr::ShowWords(Vec2 place, const std::string& content) {
+    coinTutorTips->SetActive(!content.empty());
+    coinTutorText->SetText(content);
+    coinTutorTips->SetLocalPosition(place);
+}
+
+void TutorMgr::showFocus(const Target& target, Vec2 offsetPos, Vec2 arrowOffset, const std::string& content) {
+    Log::Write("showFocus");
+    Begin(target, true);
+    HandToCorner();
+    ShowWords(Place(target.pos) + offsetPos, content);
+    arrow->SetLocalPosition(arrowOffset);
+    arrow->SetRotation(arrowOffset.y > 0 ? 180 : 0);
+    hand->SetActive(true);
+    After(zoomSeconds, [this] { scaleFinish(); }, "zoom");
+}
+
+void TutorMgr::showHandMoveTutor(const Target& target, Vec2 startPos, Vec2 endPos, Vec2 offsetPos,
+                                 const std::string& content) {
+    Log::Write("showHandMoveTutor");
+    Begin(target, true);
+    ShowWords(Place(target.pos) + offsetPos, content);
+    After(
+        1.2f,
+        [this, startPos, endPos] {
+            block->SetActive(false);
+            hand->SetActive(true);
+            hand->SetLocalPosition(Place(startPos));
+            MoveLocal(hand, Place(endPos), 3).OnComplete([this] { hand->SetActive(false); });
+        },
+        "zoom");
+}

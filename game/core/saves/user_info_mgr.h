@@ -1,0 +1,28 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/core/saves/user_info.h"
+
+// Holds the two records of the running game: the account's progress and what the device remembers of the
+// account. Features write their share of the first one while the player is logged in.
+class UserInfoMgr {
+public:
+    static UserInfoMgr* const Instance;
+
+    std::shared_ptr<UserInfo> userInfo = std::make_shared<UserInfo>();  // never none
+    std::shared_ptr<UserLocalDataInfo> userLocalDataInfo = std::make_shared<UserLocalDataInfo>();
+
+    // The record is now the player's. Unless it only repeats what the device has, every feature takes it
+    // over.
+    void UpdateUserInfo(std::shared_ptr<UserInfo> record, bool isLocalInfo);
+    void UpdateUserLocalInfo(std::shared_ptr<UserLocalDataInfo> record);
+    // The device's progress becomes the account's. What no feature here knows stays as the account has it.
+    void UseLocalInfo(const UserInfo& account);
+    void saveuserData();   // the device's own record, if it has changed
+    void ClearUserInfo();  // after a log-out
+
+    // The themes' share, as JSON; for logged-in players.
+    void SetCurrentUseAppearance(const std::string& json) { userInfo->useAppearance = json; }
+    void SetCurrentUnLockAppearance(const std::string& json) { userInfo->unlockAppearance = json; }
+};

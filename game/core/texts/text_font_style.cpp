@@ -1,0 +1,14 @@
+#include "game/core/texts/text_font_style.h"
+
+#include <algorithm>
+
+#include "engine/device/device.h"
+#include "engine/draw/text.h"
+#include "engine/scene/node.h"
+
+void TextFontStyle::OnCreate() {
+    const std::string systemLanguage = Settings::Get("language", "ChineseSimplified");
+    const bool isListed = std::ranges::any_of(
+        languages, [&](const std::string& language) { return language.starts_with(systemLanguage); });
+    if (isListed) node->Get<Text>()->SetBold();
+}

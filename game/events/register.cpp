@@ -1,0 +1,3 @@
+#include "game/events/register.h"
+
+void RegisterEvents() {}

@@ -1,0 +1,102 @@
+#include "game/home/guides/garden_guides.h"
+
+#include "engine/core/log.h"
+#include "engine/draw/text.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "game/core/guide/teach_circle.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/home_map.h"
+#include "game/core/texts/localize.h"
+#include "game/home/guides/home_guides.h"
+#include "game/level/props/panels.h"
+#include "game/platform/reports/tga_event.h"
+
+static HomeController& Home() { return *HomeController::Instance; }
+
+// ---- furniture
+
+void GardenGuides::ShowDecorateTutor() {
+    Log::Write("show Decoratate tutor");
+    StartRoutine(PointAtBed());
+}
+
+Routine GardenGuides::PointAtBed() {
+    co_await Seconds(0.3f);
+    const Ref<Node> bed = Home().room->Find("room1")->FindDeep("bed");
+    TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 1);
+    Preferences::SetInt("FirstDecorateTutor", 1);
+    Panels::homeMapMoves = false;
+    Home().isDecorateTutor = true;
+    HomeMap::Instance->BackToOriginPos();
+    TutorMgr::Get().showFocus({bed->WorldPosition(), bed->Size(), Home().circleSp}, {0, 370}, {0, -143},
+                              "有新的家具可以使用啦~");
+}
+
+// ---- the garden
+
+// The first friend waits until the garden has been shown.
+void GardenGuides::setTutorRect() {
+    const Ref<HomeGarden> garden = HomeGarden::Instance;
+    const bool isGardenDue = garden && garden->gardenLevel == 0 && CurrencyMgr::canUprageGardaen(1);
+    if (!isGardenDue || Preferences::Has("firstRoleShow")) Home().CheckRoleUnlock();
+    if (isGardenDue) StartRoutine(PointAtSign());
+}
+
+Routine GardenGuides::PointAtSign() {
+    constexpr float downToGarden = 6850;
+    const Ref<HomeGarden> garden = HomeGarden::Instance;
+    HomeMap::Instance->HideStylePanel();
+    HomeGuides::ForgoStoryGuide();
+    HomeController::isInTutorial = true;
+    HomeMap::Instance->YmoveMaxLimit = downToGarden;
+    garden->huapaiObj->SetActive(true);
+    garden->huapaiSign->SetActive(true);
+    garden->SetLevelTextAnimState(true);
+    co_await NextFrame();
+    garden->ResetScaleAndPos();
+    co_await NextFrame();
+    gardenTutorialUIGroup =
+        PointAt(Home().gardenTutorRect, *gardenClickTip, "ID_Garden_guid_1", {0.52f, 1.105f});
+    TGAEvent::TrackGardenTutor(1);
+}
+
+void GardenGuides::HideGardenTutor() {
+    StopPointing(gardenTutorialUIGroup, *gardenClickTip);
+    StartRoutine(PointAtCan());
+}
+
+Routine GardenGuides::PointAtCan() {
+    Panels::homeMapMoves = false;
+    HomeController::isInTutorial = true;
+    watercanTutorIng = true;
+    co_await Seconds(1.2f);
+    if (!HomeController::isInTutorial) co_return;  // the player has found it already
+    WaterCanTutoUIGroup = PointAt(waterCanTutorRect, *waterCanClickTip, "ID_Garden_guid_2", {0.45f, 0.9f});
+    TGAEvent::TrackGardenTutor(2);
+}
+
+void GardenGuides::HideWaterCanTip() {
+    if (!watercanTutorIng) return;
+    Panels::homeMapMoves = true;
+    StopPointing(WaterCanTutoUIGroup, *waterCanClickTip);
+}
+
+// The garden stays bright; only the taps beside the target are held back. Gives the hand.
+Ref<Node> GardenGuides::PointAt(const Ref<Node>& target, Node& tip, const char* words, Vec2 tipFromTarget) {
+    teachRect->node->SetActive(true);
+    teachRect->SetTarget(target, 0.1f, true);
+    tip.SetActive(true);
+    tip.GetInChildren<Text>()->SetText(GPLocalizeMgr::GetLocalizedValue(words));
+    tip.SetWorldPosition(target->WorldPosition() + tipFromTarget);
+    return HomeGuides::MakeTappingHand(target->WorldPosition() - Vec2{0, 0.2f});
+}
+
+void GardenGuides::StopPointing(const Ref<Node>& hand, Node& tip) {
+    HomeController::isInTutorial = false;
+    teachRect->node->SetActive(false);
+    tip.SetActive(false);
+    if (hand) hand->Destroy();
+}

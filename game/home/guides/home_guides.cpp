@@ -1,0 +1,126 @@
+#include "game/home/guides/home_guides.h"
+
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/scenes.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/guide/teach_circle.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/guide/tutorial_group.h"
+#include "game/core/phone/phone.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/home_controller.h"
+#include "game/home/lists/gallery_list.h"
+#include "game/home/lists/list_item_cell.h"
+#include "game/home/screen/home_tabs.h"
+#include "game/platform/reports/tga_event.h"
+
+bool HomeGuides::galleryTutorialEnable() {
+    return GameDataManager::GetBoolFromPrefs("galleryTutorialEnableKey", true);
+}
+
+void HomeGuides::BeginOnFindList() {
+    if (Board().storyGuideSwitch == 1 && Board().newUser && !Preferences::Has("storyGuide"))
+        Board().shouldSHowStoryGuide = true;
+    if (galleryTutorialEnable()) {
+        Log::Write("进入新手引导");
+        TGAEvent::TrackUserUpdateProperty("firstgame", "find");
+        StartRoutine(TutorialRoutineWithNoCountinue());
+    } else if (Board().shouldSHowStoryGuide && HomeController::Instance->game4Button->IsActive()) {
+        Log::Write("进入故事引导");
+        StartRoutine(storyGuideTutor());
+    }
+}
+
+void HomeGuides::BeginUnhurried() {
+    Log::Write("进入引导！！");
+    TGAEvent::TrackUserUpdateProperty("firstgame", "find");
+    StartRoutine(TutorialRoutine());
+}
+
+void HomeGuides::BeginOnClueList() {
+    if (!galleryTutorialEnable()) return;
+    TGAEvent::TrackUserUpdateProperty("firstgame", Preferences::GetString("UserCreativeKey"));
+    StartRoutine(TutorialRoutine());
+}
+
+// ---- the spotlight closes in on the first level; the tap that starts it ends the guide
+
+Routine HomeGuides::TutorialRoutineWithNoCountinue() {
+    const Ref<GalleryList> list = HoldList();
+    co_await EndOfFrame();  // the card has its place
+    AskForTap(*LightFirstLevel(*list));
+}
+
+Routine HomeGuides::TutorialRoutine() {
+    const Ref<GalleryList> list = HoldList();
+    co_await Seconds(0.5f);  // it rises into place
+    const Ref<Node> target = LightFirstLevel(*list);
+    Log::Write("延迟前");
+    co_await Seconds(0.5f);
+    Log::Write("延迟后");
+    AskForTap(*target);
+}
+
+Ref<GalleryList> HomeGuides::HoldList() {
+    HomeController::isInTutorial = true;
+    tabs->OpenList()->SetScrolling(false);
+    return tabs->OpenList();
+}
+
+Ref<Node> HomeGuides::LightFirstLevel(const GalleryList& list) {
+    const Ref<Node> target = list.FirstCell()->node->Find("TutorialRect");
+    teachRect->node->SetActive(true);
+    teachRect->SetTarget(target, 0.3f);
+    return target;
+}
+
+void HomeGuides::AskForTap(const Node& target) {
+    const Vec2 tipFromTarget = CommonUtils::IsIphoneXAboveDivice() ? Vec2{0.312f, 2.4f} : Vec2{0.338f, 2.6f};
+    currentTutorialUIGroup = MakeTappingHand(target.WorldPosition() - Vec2{0, 0.5f});
+    startClickTip->SetActive(true);
+    startClickTip->SetWorldPosition(target.WorldPosition() + tipFromTarget);
+    GameDataManager::SetBoolToPrefs("galleryTutorialEnableKey", false);
+}
+
+Ref<Node> HomeGuides::MakeTappingHand(Vec2 worldPosition) {
+    const Ref<Node> group = Template("Game3/Prefab/TutorialGroup").Make(HomeController::Instance->uiCanvasTF);
+    const Ref<TutorialGroup> hints = group->Get<TutorialGroup>();
+    hints->SetTutorialZoomActiveState(false);
+    hints->SetTutorialTapActiveState(true);
+    hints->SetTutorialTapHandPosition(worldPosition);
+    return group;
+}
+
+// ---- the story
+
+void HomeGuides::ForgoStoryGuide() {
+    Board().shouldSHowStoryGuide = false;
+    Preferences::SetInt("storyGuide", 1);
+    Preferences::Save();
+}
+
+// The story goes on by itself once the player has opened its tab.
+Routine HomeGuides::storyGuideTutor() {
+    Log::Write("开始故事引导");
+    Board().shouldSHowStoryGuide = false;
+    HomeController::isInTutorial = true;
+    co_await Seconds(0.3f);
+    ForgoStoryGuide();
+    const Ref<Node> tab = HomeController::Instance->game4Button;
+    TutorMgr::Get().Show({tab->WorldPosition(), tab->Size(), game4_N});
+    TutorMgr::Get().currentTutorIndex = TutorMgr::storyTabShown;
+    co_await Seconds(0.5f);
+    HomeController::isInTutorial = false;
+    Log::Write("结束故事引导");
+}
+
+void HomeGuides::PointAtTravelStories() {
+    TutorMgr::Get().showTravelTutor = false;
+    StartRoutine(showTraveStoryBtnTutor());
+}
+
+Routine HomeGuides::showTraveStoryBtnTutor() {
+    co_await Seconds(0.2f);
+    TutorMgr::Get().Show({travelStoryBtn->WorldPosition(), travelStoryBtn->Size()});
+}

@@ -1,9 +1,0 @@
-#pragma once
-#include "game/core/level_descriptor.h"
-
-// From a card on the home screen into the level.
-namespace LevelStart {
-
-void StartGame(int gameIndex, const LevelPtr& level);
-
-}  // namespace LevelStart

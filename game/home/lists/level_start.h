@@ -1,0 +1,9 @@
+#pragma once
+#include "game/core/board/level_descriptor.h"
+
+// From a card on the home screen into the level.
+namespace LevelStart {
+
+void StartGame(int gameIndex, const LevelPtr& level);
+
+}  // namespace LevelStart

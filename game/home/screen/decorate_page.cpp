@@ -1,0 +1,86 @@
+#include "game/home/screen/decorate_page.h"
+
+#include <utility>
+
+#include "engine/draw/text.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/home_map.h"
+#include "game/core/tools/dates.h"
+#include "game/home/guides/garden_guides.h"
+#include "game/home/screen/floating_tip.h"
+#include "game/home/screen/home_buttons.h"
+#include "game/home/screen/right_button_group.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/platform/reports/tga_event.h"
+
+int DecoratePage::MissingStars() {
+    return Board().isFullUnlock ? 0 : Board().unlockDecorateStarCount - Board().allStarCount;
+}
+
+void DecoratePage::TellMissingStars() {
+    decorateBtnUnlockTip->GetInChildren<Text>()->SetText(FloatingTip::WantsStars(MissingStars()));
+    decorateBtnUnlockTip->SetActive(true);
+    CancelAfter("tip");
+    After(1, [this] { HideDecorateBtnUnlockTip(); }, "tip");
+}
+
+void DecoratePage::HideDecorateBtnUnlockTip() { decorateBtnUnlockTip->SetActive(false); }
+
+void DecoratePage::ShowParts(bool open) {
+    const HomeController& home = *HomeController::Instance;
+    for (const Ref<Node>& part : {BG.at(0), titleAreaImage, titleAreaImage1}) part->SetActive(!open);
+    for (const Ref<Node>& part : {BG.at(1), home.coinImg, home.couponLbl->node->Parent()})
+        part->SetActive(open);
+    rightBtnGroup->node->SetActive(open);
+    if (home.room) home.room->Parent()->SetActive(open);
+    if (HomeMap::Instance) HomeMap::Instance->HideStylePanel();
+}
+
+void DecoratePage::Hide() {
+    settingUp.Stop();
+    if (HomeGarden::Instance) HomeGarden::Instance->PauseBeeTween();
+    buttons->HideRoomButtons();
+    ShowParts(false);
+}
+
+void DecoratePage::Open() {
+    Board().newWuYiMode = false;
+    Board().intoDecorateFlag = 0;
+    TGAEvent::TrackDecorationShow("decoration_show", "main");
+    ShowParts(true);
+    buttons->ShowRoomButtons();
+    rightBtnGroup->ShowRightGroup();
+    if (HomeGarden::Instance) HomeGarden::Instance->PlayBeeTween();
+
+    if (Preferences::GetInt("decorationadjust") == 0) Preferences::SetInt("decorationadjust", 1);
+    CurrencyMgr::canTrackEvent = true;
+    CurrencyMgr::refeshUI();
+    TGAEvent::TrackUserOnceProperty("first_start_decorate_time", Dates::ToText(Clock::Now()));
+    settingUp.Stop();
+    settingUp = StartRoutine(SetUpGarden());
+}
+
+Routine DecoratePage::SetUpGarden() {
+    if (!HomeGarden::Instance) {
+        onInPlace.Raise();  // no other tab has to wait for it
+        co_await Until([] { return HomeGarden::Instance != nullptr; });
+    }
+    if (std::exchange(MyDataSourceMgr::needInitGarden, false)) HomeGarden::Instance->InitCoinProduction();
+    HomeGarden::Instance->InitGarden();
+
+    const bool isFirstVisit = !Preferences::Has("FirstDecorateTutor");
+    if (isFirstVisit && Board().guide_FirsthomeSwitch == 1) {
+        guides->ShowDecorateTutor();
+    } else {
+        guides->setTutorRect();
+        Preferences::SetInt("FirstDecorateTutor", 1);
+    }
+    if (isFirstVisit)
+        After(0.5f, [this] { onInPlace.Raise(); });
+    else
+        onInPlace.Raise();
+}

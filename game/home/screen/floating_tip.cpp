@@ -1,0 +1,103 @@
+#include "game/home/screen/floating_tip.h"
+
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
+#include "game/core/phone/phone.h"
+#include "game/core/texts/localize.h"
+#include "game/core/tools/screen_tools.h"
+
+using GPLocalizeMgr::GetLocalizedValue;
+
+static std::string Filled(std::string words, std::string_view gap, const std::string& with) {
+    if (const size_t at = words.find(gap); at != words.npos) words.replace(at, gap.size(), with);
+    return words;
+}
+
+void FloatingTip::CreatePopTips() {
+    if (unlockPop) return;
+    unlockPop = tipTemplate.Make();
+    unlockPopText = unlockPop->GetInChildren<Text>();
+    if (CommonUtils::IsPad()) {
+        unlockPopText->node->SetScale(0.8f);
+        unlockPop->GetInChildren<Image>()->node->SetScale(0.8f);
+    }
+    unlockPop->SetActive(false);
+}
+
+// Who is told to get something reads a little longer.
+void FloatingTip::ShowUnlockTipPopUp(const std::string& message, bool isNeedGet, bool isNeedAdd,
+                                     bool isGarden) {
+    CreatePopTips();
+    if (unlockPop->IsActiveSelf()) return;
+    if (!isNeedGet) endScaleTime = isNeedAdd ? 3 : 1;
+    const std::string localized = GetLocalizedValue(message);
+    unlockPopText->SetText(localized.empty() ? message : localized);
+    unlockPop->GetInChildren<Image>()->SetSprite(bgSprites.at(isGarden ? 0 : 1));
+    unlockPop->SetAsLastSibling();  // also in front of a dialog that has opened since
+    Begin(unlockPop);
+}
+
+void FloatingTip::ShowRoleUnlockTipPopUp(Ref<Node> tip, const std::string& message) {
+    if (tip->IsActiveSelf()) return;
+    unlockPopText->SetText(GetLocalizedValue(message));
+    Begin(tip);
+}
+
+void FloatingTip::ClosePop() {
+    if (unlockPop) unlockPop->SetActive(false);
+}
+
+std::string FloatingTip::WantsStars(int stars) {
+    return Filled(GetLocalizedValue("ID_Decoration_Tips"), "#", std::to_string(stars));
+}
+
+static std::string WantsLevel(const std::string& gameModeNameKey, int levelIndex) {
+    const std::string words = GetLocalizedValue("ID_unlockDecoration_level_tips");
+    return Filled(Filled(words, "#1", GetLocalizedValue(gameModeNameKey)), "#2", std::to_string(levelIndex));
+}
+
+void FloatingTip::ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) {
+    if (decorateUnlockTip->IsActiveSelf()) return;
+    decorateUnlockTip->GetInChildren<Text>()->SetText(
+        StarCount == roomIsClosed  ? GetLocalizedValue("ID_roomlock_tips")
+        : !gameModeNameKey.empty() ? WantsLevel(gameModeNameKey, levelIndex)
+                                   : WantsStars(StarCount));
+    Begin(decorateUnlockTip);
+}
+
+void FloatingTip::HideDecorateUnlockPop() { decorateUnlockTip->SetActive(false); }
+
+void FloatingTip::ShowFeedBackSubmitTip() {
+    FeedBackSubmitTip->SetActive(true);
+    After(2, [this] { HideFeedBackSubmitTip(); });
+}
+
+void FloatingTip::HideFeedBackSubmitTip() { FeedBackSubmitTip->SetActive(false); }
+
+// ---- coming and going
+
+// The tips go together, when the newest has been read.
+void FloatingTip::Begin(const Ref<Node>& tip) {
+    showing.Stop();
+    Tweens::Kill(tip.Get());
+    showing = StartRoutine(PlayShow(tip));
+}
+
+Routine FloatingTip::PlayShow(Ref<Node> tip) {
+    const float scale = SAUtil::CalcPopUpAreaScale();
+    tip->SetActive(true);
+    tip->SetScale(startScaleSize * scale);
+    co_await ScaleTo(tip, startCompletedScaleSize * scale, startScaleTime).SetEase(Ease::OutBack).Finished();
+    co_await Seconds(showTime);
+    co_await PlayEndShow();
+}
+
+Routine FloatingTip::PlayEndShow() {
+    for (const Ref<Node>& tip : {unlockPop, decorateUnlockTip})
+        if (tip && tip->IsActiveSelf())
+            ScaleTo(tip, endScaleSize * SAUtil::CalcPopUpAreaScale(), endScaleTime).SetEase(Ease::InBack);
+    co_await Seconds(endScaleTime);
+    for (const Ref<Node>& tip : {unlockPop, tipByKeyPop, decorateUnlockTip})
+        if (tip) tip->SetActive(false);
+}

@@ -1,0 +1,153 @@
+#include "game/home/screen/home_buttons.h"
+
+#include "engine/draw/image.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/scenes.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/home_friends.h"
+#include "game/core/seams/home_map.h"
+#include "game/home/screen/home_page.h"
+#include "game/home/screen/panel_spawner.h"
+#include "game/level/props/panels.h"
+#include "game/platform/phone/native_app.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/startup/account/login_controller.h"
+
+static HomeController& Home() { return *HomeController::Instance; }
+
+static bool HasNotices() { return Board().noticeOpen == 1 && Panels::Has("NoticeUI"); }
+static bool HasWardrobe() { return Board().fashion_switch == 1 && Panels::Has("ArmoireUI"); }
+
+// ---- which of them show
+
+void HomeButtons::SetSettingState() {
+    Board().IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    const bool canLogIn = Board().IsOpenLogin == 1 && Board().isCanOpenLogin;
+    settingBtn->SetActive(canLogIn);
+    settingBtn2->SetActive(!canLogIn);
+    noticeBtn1->SetActive(HasNotices());
+    noticeBtn2->SetActive(false);
+}
+
+void HomeButtons::PutBelowRole(const Ref<Node>& button, float distance) {
+    button->SetLocalPosition({button->LocalPosition().x, Home().roleBtn->LocalPosition().y - distance});
+}
+void HomeButtons::PutNoticeBelowRole(float distance) { PutBelowRole(noticeBtn2, distance); }
+
+void HomeButtons::ShowRoomButtons() {
+    constexpr float second = 215.5f, third = 400;
+    const bool friends = HomeFriends::Instance && HomeFriends::Instance->GetRoleUnlockNum() > 0;
+    const bool wardrobe = friends && HasWardrobe();
+    Home().roleBtn->SetActive(friends);
+    armoireBtn->SetActive(wardrobe);
+    PutBelowRole(armoireBtn, second);
+    if (wardrobe) Home().armoireWarn->SetActive(HomeMap::Instance && HomeMap::Instance->GetArmoireNewState());
+    PutNoticeBelowRole(wardrobe ? third : friends ? second : 0);
+    ChangeRoleUIBtnRedDot();
+
+    for (const Ref<Node>& button : {settingBtn, settingBtn2, noticeBtn1}) button->SetActive(false);
+    noticeBtn2->SetActive(HasNotices());
+    decorateListBtn->SetActive(true);
+}
+
+void HomeButtons::HideRoomButtons() {
+    for (const Ref<Node>& button : {Home().roleBtn, armoireBtn, decorateListBtn}) button->SetActive(false);
+}
+
+void HomeButtons::ShowFirstRole() {
+    Home().roleBtn->SetActive(true);
+    if (!HasWardrobe()) return PutNoticeBelowRole(225.5f);
+    armoireBtn->SetActive(true);
+    Home().armoireWarn->SetActive(true);
+    PutNoticeBelowRole(516);
+}
+
+void HomeButtons::ShowLottery() {
+    slotBtn->SetActive(Board().lotterySwitch == 1 && Panels::Has("SlotUI"));
+    refreshSlotWarn();
+}
+
+// ---- dots and pictures
+
+void HomeButtons::ChangeRoleUIBtnRedDot() {
+    const bool hasNews = HomeFriends::Instance && HomeFriends::Instance->GetHomeRoleRedDotState();
+    Home().roleBtn->Find("redDot")->SetActive(hasNews);
+}
+
+void HomeButtons::CheckDecorateRedDot() { decorateRedDot->SetActive(Home().decorateNoneUseCount > 0); }
+void HomeButtons::refreshSlotWarn() { Home().slotWarn->SetActive(Preferences::GetInt("freeSlot", 1) == 1); }
+
+void HomeButtons::SetIconImage() {
+    const Ref<LoginController> login = LoginController::Instance;
+    iconImage->SetTexture(LoginState::isLogin && login && login->tex2d ? login->tex2d : defaultIcon.texture);
+}
+
+// ---- where they lead
+
+void HomeButtons::OnClickSettingButton() { Panels::ShowSettingPanel(); }
+
+void HomeButtons::NoticeDemo() {
+    using namespace HomePage;
+    if (HomeController::isInTutorial) return;
+    const int page = Board().curGameIndex;
+    const char* kind = page == jigsaw || page == difference ? "find_hole"
+                       : page == story                      ? "story"
+                       : page == rooms                      ? "room"
+                                                            : "find";
+    TGAEvent::TrackNoticeOpenNums(kind, "newest_activity_show");
+    Panels::ShowNoticeUIPanel(false);
+}
+
+void HomeButtons::ShowNoticesOfTheDay() {
+    if (!HasNotices()) return;
+    TGAEvent::TrackNoticeOpenNums("force", "newest_activity_show");
+    Panels::ShowNoticeUIPanel(true);
+}
+
+void HomeButtons::ShowSlotUI() { Panels::ShowSlotUIPanel(); }
+void HomeButtons::ShowRoleUIPanel() { Panels::ShowRoleUIPanel(); }
+void HomeButtons::OnClickQuestionSurveyButton() { Panels::ShowQusetionSurveyPanel(); }
+void HomeButtons::JumpToOppoStore() { AndroidNativeCode::JumpToOppoStore(); }
+
+void HomeButtons::OnEndlessChallengeButtonClick() {
+    Board().templateName = "game5template";
+    Scenes::Load("GameScene5");
+}
+
+void HomeButtons::OnClickDecorateList() {
+    constexpr int allFurniture = 2;
+    if (!HomeMap::Instance) return;
+    HomeMap::Instance->HideStylePanel();
+    HomeMap::Instance->ShowDecorateList(allFurniture);
+}
+
+static bool IsAnyGuideRunning() {
+    return Home().isDecorateTutor || HomeController::isInTutorial ||
+           (TutorMgr::instance && TutorMgr::instance->showTravelTutor);
+}
+
+void HomeButtons::NoticeOpenArmoire() {
+    if (!IsAnyGuideRunning()) Panels::ShowArmoireUIPanel();
+}
+
+void HomeButtons::NoticeOpenAppearance() {
+    if (!IsAnyGuideRunning() && HomeMap::Instance) HomeMap::Instance->OpenAppearance();
+}
+
+void HomeButtons::ShowTravelGuide() {
+    if (!travelGuide) travelGuide = prefebSpanwer->TravelGuidePrefeb();
+    if (!travelGuide) return;
+    travelGuide->Get<TravelPanel>()->Init();
+    travelGuide->Get<TravelPanel>()->Show();
+}
+
+void HomeButtons::ShowTravelNotReady() {
+    if (!travelNotReady) travelNotReady = prefebSpanwer->TravelNotReadyPanel();
+    if (travelNotReady) travelNotReady->Get<TravelPanel>()->Show();
+}
+
+void HomeButtons::ShowTravelingPanel() {
+    if (const Ref<Node> panel = prefebSpanwer->TravelingPanel()) panel->Get<TravelPanel>()->Show();
+}

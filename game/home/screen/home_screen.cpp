@@ -1,0 +1,204 @@
+#include "game/home/screen/home_screen.h"
+
+#include <utility>
+
+#include "engine/core/log.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+#include "game/core/board/finish_unlock_manager.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/effects/audio_manager.h"
+#include "game/core/phone/phone.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/home_festivals.h"
+#include "game/core/seams/home_friends.h"
+#include "game/core/seams/home_map.h"
+#include "game/core/seams/new_item_window.h"
+#include "game/home/chapters/story_tab_hint.h"
+#include "game/home/guides/garden_guides.h"
+#include "game/home/guides/home_guides.h"
+#include "game/home/guides/role_guides.h"
+#include "game/home/lists/level_positions.h"
+#include "game/home/lists/new_pictures.h"
+#include "game/home/screen/floating_tip.h"
+#include "game/home/screen/home_buttons.h"
+#include "game/home/screen/home_page.h"
+#include "game/home/screen/home_prompts.h"
+#include "game/home/screen/home_tabs.h"
+#include "game/home/screen/home_title_area.h"
+#include "game/level/catalogue/home_ui_state.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/platform/adverts/ads_state_manager.h"
+#include "game/platform/phone/native_app.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/platform/rules/attribution.h"
+#include "game/platform/rules/compliance_gate.h"
+#include "game/startup/account/login_controller.h"
+
+void HomeScreen::OnCreate() {
+    HomeController::OnCreate();
+    GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;
+    if (!CommonUtils::CheckAndroidPermission("android.permission.READ_PHONE_STATE"))
+        PlatformFun::RequestPermission();
+    Log::Write("结束load，进入主场景！");
+    Log::Write("发起初始化数仓等SDK");
+    Device::Call("activity", "initSdk");
+}
+
+void HomeScreen::OnStart() {
+    ReadProgress();
+    showFestivalKnot =
+        Board().showFestivalKnot && Board().allStarCount >= Preferences::GetInt("festival_show_starNum");
+    ADSStateManager::HideBanner();
+    AudioManager::PlayMenuBgm();
+    HomePrompts::CheckQuestionSurvey();
+    Board().ResetSeekPropNumCounterPerTemplate();
+    Board().isSpecialLevel = false;
+
+    HomeUI::SetDefaultGameIndex();
+    tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
+    ShowCurrentView();
+    if (HomeMap::Instance) HomeMap::Instance->InitDic();
+    SetStarNumText();
+    CurrencyMgr::refeshUI();
+    After(0.4f, [this] { CheckIfCanUnlockItem(); });
+    Board().DirectShowNextLevel = false;
+    HomePrompts::CheckIDFA_OPEN(Attribution::checkIDFAState());
+
+    if (!Preferences::Has("GardenRecord")) {
+        Preferences::SetInt("GardenRecord", 1);
+        TGAEvent::TrackUserUpdateProperty("garden_level", 0);
+    }
+    if (LoginController::Instance)
+        LoginController::Instance->avatarDownloaded.Add(this, &HomeScreen::SetIconImage);
+    SetIconImage();
+    buttons->ShowLottery();
+    tips->CreatePopTips();
+    if (Board().IsOpenGM && !GMWindow && gmWindowTemplate) GMWindow = gmWindowTemplate.Make();
+    FinishUnlockManager::SequenceUnlockList();
+    if (HomeFestivals::Instance) HomeFestivals::Instance->checkSignBtnShow();
+}
+
+// The tables are read once a run, some of them a frame later.
+void HomeScreen::ReadProgress() {
+    MyDataSourceMgr::StartUp();
+    MyDataSourceMgr::needInitGarden = true;
+    StartRoutine(SetUpNewPlayer());
+    LevelPositions::GetHighestLevel();
+    LevelPositions::LoadLocalLevel();
+    NewPictures::LoadCountDownWithView();
+    clock->Restart();
+}
+
+// Whichever page opens first, and only when all tables are in: it is never done again.
+Routine HomeScreen::SetUpNewPlayer() {
+    co_await NextFrame();
+    if (!HomeFriends::Instance || Preferences::GetInt("firstIntroduction", 1) != 1) co_return;
+    HomeFriends::Instance->InitRoleIntroduction();
+    HomeFriends::Instance->InitTravelItem();
+}
+
+// The rules for minors may have changed since the splash.
+static void CheckCompliance(Attribution::Source source) {
+    const std::string network = Preferences::GetString("fcmNetWork");
+    if (network.empty()) return;
+    Log::Write("CheckFCMSwitch channel 3333333333333:" + network);
+    ComplianceGate::CheckFCM(network, source);
+    TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
+}
+
+void HomeScreen::OnListBuilt(int gameIndex) {
+    if (gameIndex == HomePage::findItems) {
+        StartRoutine(Welcome());
+    } else if (gameIndex == HomePage::clues) {
+        CheckCompliance(Attribution::HomeList);
+        guides->BeginOnClueList();
+    }
+}
+
+void HomeScreen::CreatGame1View() {
+    isUnhurried = true;
+    tabs->OnClickGame1Button_Notice();
+}
+
+// What meets the player on the find-items list.
+Routine HomeScreen::Welcome() {
+    CheckCompliance(isUnhurried ? Attribution::ClueList : Attribution::FindList);
+    const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
+    if (isNewPlayer && isUnhurried)
+        guides->BeginUnhurried();
+    else
+        guides->BeginOnFindList();
+    co_await NextFrame();  // for the late tables
+    if (!isNewPlayer && HomeFestivals::Instance) HomeFestivals::Instance->CheckShowDailySign();
+    if (HomeFriends::Instance) HomeFriends::Instance->CheckUnlockGamePass();
+    if (std::exchange(Board().isNewDay, false)) BeginDay();
+}
+
+// The lottery gives a free turn again, and the notices are shown once.
+void HomeScreen::BeginDay() {
+    Preferences::SetInt("freeSlot", 1);
+    Preferences::SetInt("specialTimes", 0);
+    Preferences::Save();
+    buttons->refreshSlotWarn();
+    buttons->ShowNoticesOfTheDay();
+}
+
+void HomeScreen::OnFrame() {
+    if (HomeFriends::Instance) HomeFriends::Instance->CharacterUpdate();
+    if (HomeFestivals::Instance && Preferences::Has("ClickDeeplinkAct"))
+        HomeFestivals::Instance->OnClickDeepLinkAct();
+}
+
+void HomeScreen::OnDestroy() {
+    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(false);
+    if (LoginController::Instance)
+        LoginController::Instance->avatarDownloaded.Remove(this, &HomeScreen::SetIconImage);
+}
+
+void HomeScreen::ShowCurrentView() {
+    isInTutorial = false;
+    storyHint->setGame4RedDot();
+    tabs->ShowCurrentView();
+}
+
+void HomeScreen::CheckIfCanUnlockItem() {
+    if (!NewItemWindow::Instance) return;
+    NewItemWindow::Instance->UnlockItem(1, false);
+    NewItemWindow::Instance->Show(1);
+}
+
+// ---- passed on to the part that does it
+
+void HomeScreen::ShowUnlockTipPopUp(const std::string& message, bool isNeedGet, bool isNeedAdd,
+                                    bool isGarden) {
+    tips->ShowUnlockTipPopUp(message, isNeedGet, isNeedAdd, isGarden);
+}
+void HomeScreen::ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) {
+    tips->ShowDecorateUnlockPop(StarCount, gameModeNameKey, levelIndex);
+}
+void HomeScreen::ClosePop() { tips->ClosePop(); }
+
+void HomeScreen::SetIconImage() { buttons->SetIconImage(); }
+void HomeScreen::DoCollectAnim() { titleArea->Jump(coinLblBG); }
+void HomeScreen::SetStarNumText() { titleArea->ShowStars(); }
+void HomeScreen::ChangeRoleUIBtnRedDot() { buttons->ChangeRoleUIBtnRedDot(); }
+void HomeScreen::SetGame4RedDotFun(bool showRedDot) { storyHint->SetGame4RedDotFun(showRedDot); }
+void HomeScreen::CheckDecorateRedDot() { buttons->CheckDecorateRedDot(); }
+
+void HomeScreen::OnClickGame1Button() { tabs->OnClickGame1Button(); }
+void HomeScreen::OnClickGame9Button() { tabs->OnClickGame9Button(); }
+void HomeScreen::OnClickDecorateButton() { tabs->showDecoratePage(); }
+void HomeScreen::OnClickDecorateList() { buttons->OnClickDecorateList(); }
+void HomeScreen::NoticeOpenArmoire() { buttons->NoticeOpenArmoire(); }
+void HomeScreen::ShowTravelGuide() { buttons->ShowTravelGuide(); }
+void HomeScreen::ShowTravelNotReady() { buttons->ShowTravelNotReady(); }
+void HomeScreen::ShowTravelingPanel() { buttons->ShowTravelingPanel(); }
+
+void HomeScreen::CheckRoleUnlock() { roleGuides->CheckRoleUnlock(); }
+void HomeScreen::UnLockRole(int roleID) { roleGuides->UnLockRole(roleID); }
+void HomeScreen::CharacterTutor() { roleGuides->CharacterTutor(); }
+void HomeScreen::setTutorRect() { gardenGuides->setTutorRect(); }
+void HomeScreen::HideGardenTutor() { gardenGuides->HideGardenTutor(); }
+void HomeScreen::HideWaterCanTip() { gardenGuides->HideWaterCanTip(); }

@@ -1,0 +1,3 @@
+#include "game/homescene/register.h"
+
+void RegisterHomeScene() {}

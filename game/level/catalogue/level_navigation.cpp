@@ -1,0 +1,206 @@
+#include "game/level/catalogue/level_navigation.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/scenes.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/level/catalogue/level_table.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/platform/reports/tga_event.h"
+
+namespace LevelNavigation {
+
+using LevelTable::At;
+using LevelTable::Holds;
+
+static bool IsOpen(const LevelPtr& level) {
+    return level && GameDataManager::GetTemplateUnlockState(level->name, false);
+}
+
+static bool MoveTo(const LevelPtr& level) {
+    if (!level) return false;
+    Board().curItemData = level;
+    Board().templateName = level->name;
+    return true;
+}
+
+// ---- lists in a plain row
+
+static LevelPtr Following(const LevelList& levels) {
+    const LevelPtr& current = Board().curItemData;
+    return Holds(levels, current) ? At(levels, current->sequence) : nullptr;
+}
+
+// Levels of these lists are opened one by one.
+static LevelPtr FollowingOpen(const LevelList& levels) {
+    const LevelPtr next = Following(levels);
+    return IsOpen(next) ? next : nullptr;
+}
+
+static bool InQuestionListOnly() {
+    return !Holds(LevelLists::game1FreeList, Board().curItemData) &&
+           !Holds(LevelLists::game1CurrentRewardList, Board().curItemData);
+}
+
+static LevelPtr FollowingFindItems() {
+    if (InQuestionListOnly()) return FollowingOpen(MyDataSourceMgr::game1QuestionList);
+    if (Holds(LevelLists::game1FreeList, Board().curItemData)) return Following(LevelLists::game1FreeList);
+    return FollowingOpen(LevelLists::game1CurrentRewardList);
+}
+
+static bool MoveInFindItems() {
+    const bool question = InQuestionListOnly();
+    if (!MoveTo(FollowingFindItems())) return false;
+    if (question) Log::Error("templateName: " + Board().templateName);
+    return true;
+}
+
+// ---- the story
+
+using Kind = StoryLists::Kind;
+
+static LevelPtr FollowingInStory() {
+    const LevelPtr& current = Board().curItemData;
+    const Kind kind = storyLists.KindOf(current);
+    if (kind == Kind::Character || kind == Kind::Travel) return storyLists.After(current);
+    const auto& stages = MyDataSourceMgr::StageTitleIndex;
+    if (kind != Kind::Story || current->stage < 1 || current->stage > std::ssize(stages)) return nullptr;
+    return At(LevelLists::game4FreeList, stages[static_cast<size_t>(current->stage - 1)] + current->level);
+}
+
+// The last level of the story is followed by the first of a character's.
+static bool LeavesTheStory(const LevelPtr& next) {
+    return storyLists.KindOf(Board().curItemData) == Kind::Story && storyLists.KindOf(next) != Kind::Story;
+}
+
+static bool WantsAVideo(const LevelPtr& level) {
+    return storyLists.KindOf(level) == Kind::Story && level->unlockType == 1 &&
+           !GetAdStoryState(level->stage, level->level);
+}
+
+static bool MoveInStory() {
+    const LevelPtr next = FollowingInStory();
+    if (!next) return false;
+    if (LeavesTheStory(next)) {
+        Board().curItemData = next;
+        return false;
+    }
+    MoveTo(next);
+    Board().game4GameType = next->gameType;
+    return !WantsAVideo(next);
+}
+
+static bool Move(int gameIndex) {
+    switch (gameIndex) {
+        case 1:
+            return MoveInFindItems();
+        case 2:
+            return MoveTo(Following(LevelLists::game2FreeList));
+        case 3:
+            return MoveTo(Following(LevelLists::game3FreeList));
+        case 4:
+            return MoveInStory();
+        case 6:
+            return MoveTo(Following(MyDataSourceMgr::game6FreeList));
+        case 7:
+            return MoveTo(Following(MyDataSourceMgr::gameNewYearFreeList));
+        default:
+            return false;
+    }
+}
+
+bool Next(int gameIndex) {
+    Board().gameType = GameType::Normal;
+    if (!Move(gameIndex)) return false;
+    if (Board().newUser && !Preferences::Has("newNext")) GameDataManager::SetIntToPrefs("newNext", 1);
+    return true;
+}
+
+std::string GetNextLevelName(int gameIndex) {
+    const LevelPtr& current = Board().curItemData;
+    LevelPtr next;
+    if (gameIndex == 1)
+        next = Holds(LevelLists::game1FreeList, current) ? Following(LevelLists::game1FreeList)
+                                                         : FollowingOpen(LevelLists::game1CurrentRewardList);
+    else if (gameIndex == 2)
+        next = Following(LevelLists::game2FreeList);
+    else if (gameIndex == 3)
+        next = Following(LevelLists::game3FreeList);
+    else if (gameIndex == 4 && Holds(LevelLists::game4FreeList, current))
+        next = At(LevelLists::game4FreeList, (current->stage - 1) * 11 + current->level);
+    return next ? next->name : "";
+}
+
+bool HasSpecialNext() { return FollowingOpen(MyDataSourceMgr::game1QuestionList) != nullptr; }
+
+static std::shared_ptr<ActivityLevelData> FollowingInChain() {
+    return Board().curActivityLevelData ? Board().curActivityLevelData->NextLevelData : nullptr;
+}
+
+LevelPtr Upcoming() {
+    if (Board().ActivityMode && !Board().isGuoQingLevel) {
+        const auto next = FollowingInChain();
+        return next ? next->getJigsawItemData() : nullptr;
+    }
+    for (const LevelList* levels :
+         {&LevelLists::game2FreeList, &LevelLists::game3FreeList, &LevelLists::game9List,
+          &MyDataSourceMgr::game6FreeList, &MyDataSourceMgr::gameNewYearFreeList})
+        if (const LevelPtr next = Following(*levels)) return next;
+    if (!Board().storyMode) return FollowingFindItems();
+    const LevelPtr next = FollowingInStory();
+    return next && !LeavesTheStory(next) && !WantsAVideo(next) ? next : nullptr;
+}
+
+bool ActivityLevelNext() {
+    const auto next = FollowingInChain();
+    if (!next) return false;
+    Board().curActivityLevelData = next;
+    MoveTo(next->getJigsawItemData());
+    if (next->name.find("g1") != std::string::npos) {
+        Scenes::Load("GameScene1");
+    } else if (next->name.find("g4") != std::string::npos) {
+        Board().storyMode = true;
+        Board().game4GameType = 1;
+        Scenes::Load("GameScene4");
+    }
+    return true;
+}
+
+// ---- levels that others start
+
+static void StartFresh(const LevelPtr& level, GameType gameType) {
+    Board().curItemData = level;
+    Board().newNewYearMode = Board().newWuYiMode = false;
+    Board().gameType = gameType;
+}
+
+void PlayRoleLevel(const LevelPtr& itemData) {
+    StartFresh(itemData, GameType::Normal);
+    if (Board().projectVersion < itemData->version) return;
+    TGAEvent::TrackFavorableMission("click_favorable_mission", itemData->name);
+    Board().storyMode = true;
+    Board().templateName = itemData->name;
+    Board().game4GameType = itemData->gameType;
+    const char* reached = itemData->stage == 1 ? "game4CurrenLevel" : "game4Stage2CurrenLevel";
+    if (Preferences::GetInt(reached) < itemData->level) Preferences::SetInt(reached, itemData->level);
+    Preferences::Save();
+    Scenes::Load("GameScene4");
+}
+
+// The moving and the hair levels are two packages of their own.
+void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission) {
+    const LevelList& levels = LevelLists::game1FreeList;
+    if (levels.empty()) return;
+    const bool ownPackage = gameType == GameType::ChangePos || gameType == GameType::FindHair;
+    StartFresh(At(levels, ownPackage ? 0 : Random::Range(0, static_cast<int>(levels.size()))), gameType);
+    Board().mission = std::move(mission);
+    Board().templateName = gameType == GameType::ChangePos  ? "1"
+                           : gameType == GameType::FindHair ? "2"
+                                                            : Board().curItemData->name;
+    Scenes::Load("GameScene1");
+}
+
+}  // namespace LevelNavigation

@@ -1,0 +1,42 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "game/core/board/scene_path.h"
+#include "game/core/seams/account_section.h"
+
+// The way from one level to the next, for each list, and into levels that characters and missions start.
+namespace LevelNavigation {
+
+// Moves the board to the following level: 1 find items, 2 jigsaw, 3 differences, 4 story, 6 national day,
+// 7 festival. False: there is none, or it is still locked. A locked story level stays on the board, so that
+// the home screen can offer it.
+bool Next(int gameIndex);
+std::string GetNextLevelName(int gameIndex);  // empty when there is none
+bool HasSpecialNext();                        // is the next question level open already?
+bool ActivityLevelNext();                     // of a festival's chain; loads its scene too
+
+// The level that "next" would open now, in whichever list holds the current one; none when it leads home.
+LevelPtr Upcoming();
+
+void PlayRoleLevel(const LevelPtr& itemData);
+void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission);
+
+// The story's lists by character and travel, known to the story catalogue. Unset, all story levels are in the
+// story list.
+struct StoryLists {
+    enum class Kind { None, Story, Character, Travel };
+    Kind (*KindOf)(const LevelPtr&) = [](const LevelPtr&) { return Kind::Story; };
+    LevelPtr (*After)(const LevelPtr&) = [](const LevelPtr&) { return LevelPtr(); };  // none at the end
+};
+inline StoryLists storyLists;
+
+// ---- story levels that a video opens
+bool GetAdStoryState(int stage, int level);
+void SetAdStoryState(int stage, int level);
+void SetAllAdStoryState(int stage, int level);  // only notes it in the list of all
+std::string GetAllAdStoryState();               // "1,4|2,7|"
+void SetAdStoryStateArray(const std::string& storyStateAry);
+AccountSection AdStoryAccount();
+
+}  // namespace LevelNavigation

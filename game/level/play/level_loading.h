@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/core/object.h"
+#include "game/startup/packages/download_pkg_obj.h"
+
+class EnterLoadingPanel;
+
+// Brings a level's content onto the device while the level scene shows a bar. When it is there, an advert may
+// come. Leaving the scene meanwhile is harmless.
+namespace LevelLoading {
+
+// A package. `completion` gets the job in a later frame, finished or failed; the mode hides the panel.
+void LoadPkgBundle(const std::string& levelName, Ref<EnterLoadingPanel> panel,
+                   DownloadPkgObj::Complete completion, bool loadLocal);
+
+// A bundle, into the board's currentTemplateBundle: the one that ships with the app, else from the server.
+// When neither can be had, a notice leads home and `completion` isn't called.
+void LoadTemplateBundle(const std::string& name, Ref<EnterLoadingPanel> panel,
+                        std::function<void()> completion);
+void LoadRemoteTemplate(const std::string& name);  // ahead of time, for the next level
+
+// The notice for a level that can't be had; confirming it leads home.
+void ShowNetworkError();
+
+std::string GetTextureUrl(const std::string& pictureName, const std::string& folderName);
+
+}  // namespace LevelLoading

@@ -1,0 +1,142 @@
+#include "game/level/props/panels.h"
+
+#include <utility>
+
+#include "engine/core/log.h"
+#include "engine/files/built_in.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "game/core/board/scene_path.h"
+#include "game/level/props/get_reward_panel.h"
+#include "game/platform/adverts/ad_confirm.h"
+#include "game/platform/adverts/ads_not_ready_panel.h"
+#include "game/platform/phone/phone_utilities.h"
+#include "game/platform/reports/tga_event.h"
+
+namespace Panels {
+
+bool Has(const std::string& name) { return !BuiltIn::PathOf("templates/" + name + ".scene").empty(); }
+Ref<Node> Open(const std::string& name) { return Template(name).Make(); }
+
+template <class T>
+static Ref<T> OpenAs(const std::string& name) {
+    const Ref<Node> opened = Open(name);
+    return opened ? opened->Get<T>() : nullptr;
+}
+
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType) {
+    const auto panel = OpenAs<GetRewardPanel>("GetRewardPanel");
+    if (panel) panel->PanelInit(propSource, propNum, rewardIconIndex, rewardType);
+    return panel;
+}
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataManager::PropType propType,
+                                       std::function<void()> callback) {
+    const auto panel = OpenAs<GetRewardPanel>("GetRewardPanel");
+    if (panel) panel->PanelInit(propSource, propNum, propType, std::move(callback));
+    return panel;
+}
+
+Ref<Node> ShowSettingPanel() {
+    Board().IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    return Open(Board().IsOpenLogin == 1 && Board().isCanOpenLogin ? "SettingUI_AndroidLianYun"
+                                                                   : "SettingUI");
+}
+Ref<Node> ShowPausePanel() { return Open("PauseUI"); }
+Ref<ADSNotReadyPanel> ShowADSNotReadyPanel() { return OpenAs<ADSNotReadyPanel>("ADSNotReadyPanel"); }
+
+Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle) {
+    const auto panel = OpenAs<NoticePanel>("NoticeUI");
+    if (panel) panel->isForce = skipstyle;
+    return panel;
+}
+
+Ref<Node> ShowSlotUIPanel() {
+    TGAEvent::CommonTrackEvent("lottery_open");
+    return Open("SlotUI");
+}
+
+Ref<AppearancePanel> ShowAppearancePanel() {
+    const auto panel = OpenAs<AppearancePanel>("AppearancePanel");
+    if (panel) panel->Opened();
+    return panel;
+}
+
+Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
+Ref<Node> ShowRewardReceivedPanel() { return Open("RewardReceivedPanel"); }
+Ref<Node> ShowGameReceivedPanel() { return Open("GameReceivedPanel"); }
+Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
+
+// ---- one at a time
+
+// A panel that never came can't clear its mark.
+static Ref<Node> OpenMarked(const std::string& name, bool& isOpen) {
+    isOpen = true;
+    const Ref<Node> panel = Open(name);
+    if (!panel) isOpen = false;
+    return panel;
+}
+
+Ref<Node> ShowRoleUIPanel() {
+    if (!homeMapMoves || Board().roleUIOpen) return nullptr;
+    TGAEvent::CommonTrackEvent("click_favorable");
+    return OpenMarked("RoleFavoraUI", Board().roleUIOpen);
+}
+
+Ref<Node> ShowArmoireUIPanel() {
+    if (!homeMapMoves || Board().armoireUIOpen) return nullptr;
+    return OpenMarked("ArmoireUI", Board().armoireUIOpen);
+}
+
+// ---- used again
+
+Ref<Node> ShowTravelUIPanel() {
+    static Ref<Node> panel;
+    if (panel)
+        panel->SetActive(false);
+    else
+        panel = Open("TravelUI");
+    if (panel) panel->SetActive(true);
+    return panel;
+}
+
+void ShowAdConfirm(const std::string& tips, std::function<void()> action) {
+    static Ref<Adconfirm> adConfirm;
+    if (!adConfirm) adConfirm = OpenAs<Adconfirm>("Platform/AdConfirm");
+    if (adConfirm) adConfirm->init(tips, std::move(action));
+}
+
+void ShowAdvice() {
+    static Ref<AdvicePanel> advicePanel;
+    if (advicePanel) return advicePanel->node->SetActive(true);
+    advicePanel = OpenAs<AdvicePanel>("AdvicePanel");
+    if (advicePanel) advicePanel->show();
+}
+
+// ---- rating
+
+void ShowCommentDialog() {
+    if (!Board().commentDialogEnable) return;
+    TGAEvent::CommonTrackEvent("comment_dialog_show");
+    Log::Write("==========弹出IOS原生评论框");
+    ZorvSDK::CommomUtils::ShowAppleSystemCommentDialog();
+    Board().commentDialogEnable = false;
+    Preferences::SetInt("CommentDialogEnable", 0);
+    Preferences::Save();
+}
+
+Ref<RatingPanel> ShowCommentDialog(bool firstState) {
+    // A build may come without the dialog; that is no mistake.
+    if (!Board().commentDialogEnable || BuiltIn::PathOf("templates/CommentDialog.scene").empty())
+        return nullptr;
+    const auto dialog = OpenAs<RatingPanel>("CommentDialog");
+    if (!dialog) return nullptr;
+    dialog->isFirstShown = firstState;
+    Board().commentDialogShown = true;
+    Preferences::SetInt("CommentDialogShown", 1);
+    Preferences::Save();
+    TGAEvent::CommonTrackEvent("comment_dialog_show");
+    return dialog;
+}
+
+}  // namespace Panels

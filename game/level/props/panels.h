@@ -1,0 +1,64 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/scene/component.h"
+#include "game/core/progress/game_data_manager.h"
+
+class ADSNotReadyPanel;
+class GetRewardPanel;
+
+// Panels of features further up, as far as whoever opens them has something to tell them.
+struct NoticePanel : Component {
+    bool isForce = false;
+};
+struct RatingPanel : Component {
+    bool isFirstShown = true;
+};
+struct AdvicePanel : Component {
+    virtual void show() = 0;
+};
+struct AppearancePanel : Component {
+    virtual void Opened() = 0;  // hands itself to whoever changes the weather and the themes
+};
+
+// Opens the pop-ups that several screens share, each set up the same way for every caller. A panel is none
+// when its template is missing. What is inside belongs to the feature that made it.
+namespace Panels {
+
+Ref<Node> Open(const std::string& name);
+bool Has(const std::string& name);  // nothing is offered that has no template
+
+// ---- what a video or a gift has brought; credited when the player taps it away
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType);
+Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataManager::PropType propType,
+                                       std::function<void()> callback = {});
+
+Ref<Node> ShowSettingPanel();  // with a way to log in, where that is open
+Ref<Node> ShowPausePanel();
+Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
+Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle);
+Ref<Node> ShowSlotUIPanel();
+Ref<AppearancePanel> ShowAppearancePanel();
+
+// ---- the caller fills these
+Ref<Node> ShowQusetionSurveyPanel();
+Ref<Node> ShowRewardReceivedPanel();
+Ref<Node> ShowGameReceivedPanel();
+Ref<Node> ShowCDKeyPanel();
+
+// ---- one at a time: the panel itself clears its mark on the board when it closes
+inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
+Ref<Node> ShowRoleUIPanel();
+Ref<Node> ShowArmoireUIPanel();
+
+// ---- made once in a scene, and used again
+Ref<Node> ShowTravelUIPanel();  // refreshed
+void ShowAdConfirm(const std::string& tips, std::function<void()> action);
+void ShowAdvice();
+
+// ---- the question for a rating; nothing once the player has answered it
+void ShowCommentDialog();                             // the platform's own
+Ref<RatingPanel> ShowCommentDialog(bool firstState);  // the game's
+
+}  // namespace Panels

@@ -1,0 +1,304 @@
+#include "game/level/result/finish_ui.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/audio/audio_source.h"
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/draw/canvas_group.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/files/preferences.h"
+#include "engine/motion/particles.h"
+#include "engine/motion/skeleton.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/button.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/effects/audio_manager.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/game_events.h"
+#include "game/core/seams/new_item_window.h"
+#include "game/level/catalogue/level_navigation.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/level/play/interstitial_pacing.h"
+#include "game/level/play/level_report.h"
+#include "game/level/play/story_level_in_play.h"
+#include "game/level/props/panels.h"
+#include "game/level/result/common_window.h"
+#include "game/level/result/gift_ui.h"
+#include "game/level/result/next_unlock_card.h"
+#include "game/level/result/revive_offer.h"
+#include "game/level/result/star_total.h"
+#include "game/level/result/template_complete_particle.h"
+#include "game/platform/phone/native_app.h"
+#include "game/platform/reports/tga_event.h"
+
+// The room that the dialogue is drawn for; on wider screens it gets smaller.
+static constexpr Vec2 dialogueRoom{1440, 2420};
+
+void FinishUI::OnCreate() {
+    ScreenSingleton::OnCreate();
+    canvasGroup = node->Get<CanvasGroup>();
+    canvasGroup->alpha = 0;
+    canvasGroup->touchable = false;
+    sound = node->Add<AudioSource>();
+    giftUI->onGone.Add(this, &FinishUI::OnGiftGone);
+    const bool festive = Board().newNewYearMode;
+    for (const Ref<Node>& star : stars) {
+        star->Get<Image>()->SetSprite(festive ? newyearStar : normalStar);
+        star->Parent()->Get<Image>()->SetSprite(festive ? newyearBgStar : normalBgStar);
+    }
+}
+
+bool FinishUI::IsShown() const { return canvasGroup->touchable; }
+
+void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
+    starCount = std::clamp(starCount, 0, 3);
+    if (NewItemWindow::Instance) NewItemWindow::Instance->Show(1);
+    CheckStoryGuide();
+    reviveOffer->SetUpRegion(starCount);
+    CheckCommentDialogState(true);
+    const int specialTimes = Preferences::GetInt("specialTimes") + (Board().gameType != GameType::QuesTion);
+    Preferences::SetInt("specialTimes", specialTimes);
+    Log::Error(Format("{}", specialTimes));
+    GameEvents::LevelFinished.Raise(Board().curItemData, starCount);
+    finisDelegate = std::move(FDelegate);
+    StopReveal();
+    ExternalMethodManager::InvokeAndroidMethod("showPlayOverDialog", {Format("{}", starCount)});
+
+    // From now on the level gets no tap: a second one on its bar would bring a second result.
+    canvasGroup->alpha = 0;
+    canvasGroup->touchable = true;
+    canvasGroup->interactable = false;
+    reveal = StartRoutine(Show2(starCount, firstPerfectState));
+}
+
+void FinishUI::CheckStoryGuide() {
+    if (Board().allStarCount <= 14 || !Board().shouldSHowStoryGuide || LevelLists::game4FreeList.empty())
+        return;
+    if (!std::exchange(Board().hasSHowStoryGuide, true)) storyGuide->Show();
+}
+
+// ---- the reveal
+
+void FinishUI::SetUpWords(int starCount, bool firstPerfectState) {
+    static constexpr const char* praise[] = {"再接再厉！", "不错哦！", "真厉害！", "太棒了！"};
+    title->SetText(praise[starCount]);
+    if (Board().ActivityMode) {
+        activityTitle[0]->Get<Image>()->SetSprite(chrismasTitleImg);
+        activityTitle[1]->SetActive(false);
+        activityTitle[2]->SetActive(true);
+    }
+    const bool snowmen =
+        Board().ActivityMode && Board().curActivityLevelData && starCount == 3 && firstPerfectState;
+    chrismasObj->node->Parent()->SetActive(snowmen);
+    if (snowmen) chrismasObj->SetText(Format("+{}", Board().curActivityLevelData->snowManCount));
+
+    const auto found = LevelReport::FoundFlags();
+    levelText->SetText(NextUnlockCard::NameOf(*Board().curItemData));
+    foundText->SetText(Format("{}/{}", std::ranges::count(found, 1), found.size()));
+    foundText->node->Parent()->SetActive(!found.empty() && !snowmen);
+    nextText->SetText(LevelNavigation::Upcoming() ? "下一关" : "完成");
+    nextUnlock->Show(starCount);
+}
+
+void FinishUI::SetUpReveal(int starCount) {
+    GardenTipPopPanel->SetActive(false);
+    if (allCountStar)
+        allCountStar->Show(corners, Board().allStarCount - (Board().ActivityMode ? 0 : starCount));
+    giftUI->HideNow();
+    canvasGroup->alpha = 1;
+    canvasGroup->interactable = true;
+    const Vec2 screen = node->Size();
+    moveAbleDialogue->SetScale(std::min({1.f, screen.x / dialogueRoom.x, screen.y / dialogueRoom.y}));
+    moveAbleDialogue->SetLocalPosition({0, screen.y});
+    for (const Ref<Node>& star : stars) star->SetScale(0);
+    for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "qidai" : "tanqi", true);
+}
+
+Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
+    co_await Seconds(0.5f);
+    perfect = starCount == 3;
+    SetUpWords(starCount, firstPerfectState);
+    SetUpReveal(starCount);
+    SetButtons(!perfect || !firstPerfectState);
+    if (perfect) templateCompleteParticle->AllParticlePlay();
+    if (starCount > 0) AudioManager::PlayWinSound();
+    MoveLocalY(moveAbleDialogue, 0, 0.5f).SetEase(Ease::OutBack);
+    OpenSpecialTab();
+    if (perfect && firstPerfectState && Board().allAdsEnableState) {
+        OfferGift();
+        co_await Seconds(0.3f);
+    }
+    SetButtons(true);
+    closeButton->SetInteractable(!giftUI->IsOpen());  // the present covers the other two
+    ShowSpecialNextBtn();
+    co_await Seconds(0.5f);
+
+    for (int i = 0; i < starCount; i++) {
+        StartRoutine(Land(stars[static_cast<size_t>(i)], i));
+        co_await Seconds(0.2f);
+    }
+    for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "gaoxing" : "sangqi", true);
+    co_await Seconds(0.5f);
+    GreetGarden();
+    if (!giftUI->IsOpen()) Celebrate();
+}
+
+void FinishUI::OfferGift() {
+    templateCompleteParticle->AllParticleStop();
+    giftUI->Block();
+    giftUI->Show();
+    TGAEvent::TrackGiftShowEvent("gift_show");
+    TGAEvent::TrackUserCumulativeProperty("complete_template", 1);
+}
+
+void FinishUI::OnGiftGone() {
+    closeButton->SetInteractable(true);
+    if (IsShown() && !reveal.IsRunning()) Celebrate();
+}
+
+// Nobody would see it behind the present.
+void FinishUI::Celebrate() {
+    if (perfect) templateCompleteParticle->AllParticlePlay();
+    nextUnlock->CountUp();
+}
+
+// A star falls into its place, the page shakes, and its likeness flies to the total.
+Routine FinishUI::Land(Ref<Node> star, int index) {
+    ScaleTo(star, 1, 0.8f).SetEase(Ease::OutBack);
+    if (allCountStar && !Board().ActivityMode) allCountStar->FlyHere(star);
+    co_await Seconds(0.25f);
+    sound->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+    sound->PlayOnce(Format("star{}", index + 1));
+    if (const auto burst = star->Parent()->GetInChildren<Particles>()) burst->Play();
+    ShakePosition(moveAbleDialogue, 0.18f, 10, 24);  // over before the next star comes
+}
+
+// Once: enough stars for the first garden.
+void FinishUI::GreetGarden() {
+    if (GameDataManager::getGardenLevel() != 0 || !CurrencyMgr::canUprageGardaen(1) ||
+        Preferences::GetInt("gardenFirstUnLock") != 0)
+        return;
+    GardenTipPopPanel->SetActive(true);
+    Preferences::SetInt("gardenFirstUnLock", 1);
+    Preferences::Save();
+}
+
+void FinishUI::StopReveal() {
+    StopRoutines();
+    Tweens::Kill(canvasGroup.Get());
+    Tweens::Kill(moveAbleDialogue.Get());
+    for (const Ref<Node>& star : stars) Tweens::Kill(star.Get());
+}
+
+void FinishUI::Hide() {
+    StopReveal();
+    templateCompleteParticle->AllParticleStop();
+    if (allCountStar) allCountStar->Hide();
+    ScenePath::isPanelShowing = false;
+    finisDelegate = nullptr;
+    canvasGroup->touchable = false;
+    reviveOffer->Stop();
+    giftUI->HideNow();
+    HideSpecialTab();
+    FadeTo(canvasGroup, 0, 0.5f).SetDelay(0.4f);
+    MoveLocalY(moveAbleDialogue, -node->Size().y, 0.5f).SetEase(Ease::InBack).OnComplete([this] {
+        if (const auto complete = std::exchange(HideComplete, nullptr)) complete();
+    });
+}
+
+// ---- the answer
+
+void FinishUI::SetButtons(bool on) {
+    for (const Ref<Button>& button : {nextButton, backHomeButton, closeButton}) button->SetInteractable(on);
+}
+
+// The level may hide the result while it listens.
+void FinishUI::Answer(FinishMsg message) const {
+    if (const FinisDelegate listener = finisDelegate) listener(message);
+}
+
+void FinishUI::OnNextBtnPush() {
+    if (Scenes::IsChanging()) return;  // a second tap would skip a level
+    ScenePath::isPanelShowing = false;
+    LevelReport::Continue();
+    Board().isNextLevelFlag = 1;
+    InterstitialPacing::ShowCommonInterstitial("continue");
+    Answer(FinishMsg::Next);
+}
+
+void FinishUI::OnBackHomeBtnPush() {
+    if (Scenes::IsChanging()) return;
+    ScenePath::isPanelShowing = false;
+    Board().isSpecialLevel = false;
+    LevelReport::BackToMenu();
+    InterstitialPacing::ShowCommonInterstitial("back_menu");
+    Answer(FinishMsg::BackHome);
+}
+
+void FinishUI::OnCloseButtonClick() {
+    if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
+        Board().isSplashIntoGallery = false;
+        Scenes::Load("Gallery");
+    }
+    Hide();
+}
+
+void FinishUI::ClickRebornBtn() { Hide(); }
+
+void FinishUI::RestartGame() {
+    if (Scenes::IsChanging()) return;
+    Scenes::Load("GameScene4");
+    LevelReport::TryAgain();
+}
+
+void FinishUI::TrackModelCompleteEvent(int starCount) { LevelReport::Complete(starCount); }
+
+void FinishUI::HideGuoQing() {
+    if (guoQingObj) MoveLocalY(guoQingObj, -node->Size().y, 0.5f).SetEase(Ease::InBack);
+}
+
+// ---- the question for a rating, after the third result
+
+void FinishUI::CheckCommentDialogState(bool newUser) {
+    Log::Write(Format("{}返回首页评论框弹出状态", GameDataManager::commentDialogNeeded ? "True" : "False"));
+    if (!GameDataManager::commentDialogNeeded || !Board().commentDialogEnable) return;
+    const bool third = ++Board().comboTemplateNum == 3;
+    const bool again = Board().commentDialogShown;
+    if (third && (again ? Board().commentDialogLoop : newUser)) Panels::ShowCommentDialog(!again);
+}
+
+// ---- question levels that wait for being opened
+
+bool FinishUI::CheckUnlockSpecialGame() {
+    return std::ranges::any_of(MyDataSourceMgr::game1QuestionList, [](const LevelPtr& level) {
+        return !GameDataManager::GetTemplateUnlockState(level->name, false);
+    });
+}
+
+void FinishUI::OpenSpecialTab() {
+    if (!specialTab || specialTab->IsActiveSelf() || Board().specialTabwitch != 1 ||
+        Preferences::GetInt("specialTimes") <= 5 || !CheckUnlockSpecialGame())
+        return;
+    specialTabRest = specialTab->LocalPosition().y;
+    specialTab->SetActive(true);
+    MoveLocalY(specialTab, specialTabRest - 530, 0.5f).SetEase(Ease::OutBack);
+    Preferences::SetInt("specialTimes", 0);
+}
+
+void FinishUI::HideSpecialTab() {
+    if (!specialTab || !specialTab->IsActiveSelf()) return;
+    Tweens::Kill(specialTab.Get());
+    MoveLocalY(specialTab, specialTabRest, 0.5f).SetEase(Ease::OutBack).OnComplete([this] {
+        specialTab->SetActive(false);
+    });
+}
+
+void FinishUI::ShowSpecialNextBtn() {
+    if (nextButton_Special && Board().gameType == GameType::QuesTion && Board().specialTabwitch == 1)
+        nextButton_Special->SetActive(!LevelNavigation::HasSpecialNext() && CheckUnlockSpecialGame());
+}

@@ -1,0 +1,3 @@
+#include "game/modes/endless/register.h"
+
+void RegisterEndless() {}

@@ -1,0 +1,3 @@
+#include "game/modes/jigsaw/register.h"
+
+void RegisterJigsaw() {}

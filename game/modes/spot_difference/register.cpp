@@ -1,0 +1,3 @@
+#include "game/modes/spot_difference/register.h"
+
+void RegisterSpotDifference() {}

@@ -1,0 +1,134 @@
+#include "game/platform/adverts/reward_video_button.h"
+
+#include <utility>
+
+#include "engine/scene/scenes.h"
+#include "engine/ui/button.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/level_in_play.h"
+#include "game/platform/adverts/ads_state_manager.h"
+#include "game/platform/reports/adjust_log.h"
+#include "game/platform/reports/tga_event.h"
+
+std::string RewardVideoButton::GetRewardPoint() const {
+    switch (adsRewardType) {
+        case RewardType::Seek:
+            return Scenes::Active() == "GameScene4" ? "storyitem" : "levelitem";
+        case RewardType::Finish:
+            return ScenePath::PanelGiftBlocking ? "earlygift" : "levelend";
+        case RewardType::BannerReward:
+        case RewardType::NormalReward:
+            return "levelunlock";
+        case RewardType::ShopSeek:
+            return "shop";
+        case RewardType::DynamicReward:
+            return "levelpao";
+        case RewardType::Scan:
+            return "levelitem";
+        case RewardType::addTime:
+            return "addTime";
+        case RewardType::light:
+            return "light";
+        case RewardType::lottery:
+            return "lottery";
+        case RewardType::food:
+            return "travelitem";
+        default:
+            return "";
+    }
+}
+
+void RewardVideoButton::OnEnable() {
+    if (const auto button = node->Get<Button>())
+        button->onClick.Add(this, &RewardVideoButton::OnRewardVideoButtonClick);
+}
+void RewardVideoButton::OnDisable() {
+    if (const auto button = node->Get<Button>())
+        button->onClick.Remove(this, &RewardVideoButton::OnRewardVideoButtonClick);
+}
+
+// The home screen's find button knows who rewards its players.
+static Ref<Component> HandlerOfFindButton() {
+    const auto home = HomeController::Instance;
+    const auto button = home && home->findBtn ? home->findBtn->Get<RewardVideoButton>() : nullptr;
+    return button ? button->targetRewardVideoButtonHandle : nullptr;
+}
+
+void RewardVideoButton::OnRewardVideoButtonClick() {
+    Log::Write("reward video Btn CLick 1");
+    if (type == 1) targetRewardVideoButtonHandle = HandlerOfFindButton();
+    if (LevelInPlay::Instance && Scenes::Active() == "GameScene2" && LevelInPlay::Instance->IsUsingProp())
+        return;
+    Log::Write("reward video Btn CLick 2");
+    if (!SpendOwnProp()) RealClick();
+}
+
+bool RewardVideoButton::SpendOwnProp() {
+    using namespace GameDataManager;
+    if (adsRewardType == RewardType::Scan && !ShopClick && getScanBtnNum() > 0) {
+        LevelInPlay::Instance->ScanItemClick();
+        ScenePath::Instance->consumedScanPropNumPerTemplate++;
+        if (const int count = getScanBtnNum(); count != unlimitedProps) setScanBtnNum(count - 1);
+        return true;
+    }
+    if (adsRewardType == RewardType::addTime && getClockCount() > 0) {
+        LevelInPlay::Instance->addTime();
+        return setClockCount(-1);
+    }
+    if (adsRewardType == RewardType::light && getCandleCount() > 0) {
+        LevelInPlay::Instance->HideDark();
+        return setCandleCount(-1);
+    }
+    return false;
+}
+
+void RewardVideoButton::RealClick() {
+    Log::Write("reward video Btn CLick 3");
+    TGAEvent::TrackRewardVideoEvent("reward_request", GetRewardPoint());
+    if (adsRewardType == RewardType::food && !ScenePath::Instance->allAdsEnableState) return;
+    OnAsked();
+    AdjustLog::rewardReport();
+    Log::Write("reward video Btn CLick 4");
+    Log::Write("reward video Btn CLick 5");
+    ShowReward();
+    // Only now: a request that this one has replaced has just let the clock go on.
+    if (LevelInPlay::Instance && std::exchange(LevelInPlay::Instance->countDown, false)) levelWaits = true;
+}
+
+void RewardVideoButton::ShowReward() {
+    ADSStateManager::currentADSRewardType = adsRewardType;
+    ADSStateManager::RequestPermissions([this] {
+        ADSStateManager::ShowRewardAd(GetRewardPoint(), {this, &RewardVideoButton::Completed},
+                                      {this, &RewardVideoButton::NotAvailable},
+                                      RewardHandle{this, &RewardVideoButton::Closed});
+    });
+}
+
+// A scene file names the handler's node, whichever of its components is meant.
+static IRewardVideoButtonHandler* HandlerOn(const Ref<Component>& target) {
+    if (auto* handler = dynamic_cast<IRewardVideoButtonHandler*>(target.Get())) return handler;
+    if (target)
+        for (const auto& component : target->node->Components())
+            if (auto* handler = dynamic_cast<IRewardVideoButtonHandler*>(component.get())) return handler;
+    return nullptr;
+}
+
+// The level's clock stood still meanwhile.
+void RewardVideoButton::GoOn() {
+    if (std::exchange(levelWaits, false) && LevelInPlay::Instance) LevelInPlay::Instance->countDown = true;
+}
+IRewardVideoButtonHandler* RewardVideoButton::EndRequest() {
+    GoOn();
+    return HandlerOn(targetRewardVideoButtonHandle);
+}
+void RewardVideoButton::Completed(RewardType kind) {
+    if (auto* handler = EndRequest()) handler->RewardVideoCompleted(kind);
+}
+void RewardVideoButton::Closed(RewardType kind) {
+    if (auto* handler = EndRequest()) handler->RewardVideoClosed(kind);
+}
+void RewardVideoButton::NotAvailable() {
+    if (auto* handler = EndRequest()) handler->RewardVideoNotAvailable();
+}

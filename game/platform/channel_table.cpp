@@ -1,5 +1,0 @@
-#include "game/platform/channel_table.h"
-
-const Json& ForChannel(const Json& table, const std::string& channel) {
-    return table.is_object() && table.contains(channel) ? table[channel] : ValueIn(table, "moren");
-}

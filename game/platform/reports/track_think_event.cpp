@@ -1,0 +1,22 @@
+#include "game/platform/reports/track_think_event.h"
+
+#include "engine/files/preferences.h"
+#include "game/core/tools/dates.h"
+#include "game/platform/reports/analytics_bridge.h"
+#include "game/platform/reports/loading_days.h"
+
+void TrackThinkEvent::OnStart() {
+    dateTime = Clock::Now();
+    const std::string now = Dates::ToText(*dateTime);
+    if (Preferences::GetInt("HasTrackFirstOpen") == 0) {
+        ZorvSDK::Analytics::SetThinkUser({{"first_open_time", now}});
+        Preferences::SetInt("HasTrackFirstOpen", 1);
+        Preferences::Save();
+    }
+    ZorvSDK::Analytics::SetThinkUser({{"last_login", now}});
+    LoadingDays::Count(*dateTime);
+}
+
+void TrackThinkEvent::OnDestroy() {
+    if (dateTime) LoadingDays::Leave(*dateTime);
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include <string>
+
+#include "engine/core/task.h"
+#include "engine/scene/component.h"
+#include "engine/scene/scenes.h"
+#include "game/core/seams/game_events.h"
+
+class UIUpdateInfo;
+struct DBData;
+
+// Brings the levels of device and account together after a login: uploads first, then downloads, one at a
+// time, while a panel shows how far it is.
+class LevelSync : public Component {
+public:
+    // A story level's place in its scene is the device's own, and no longer fits: the story forgets it.
+    static inline Event<std::string> onStoryLevelReplaced;
+
+    Event<> onFinished;  // also when there was nothing to do
+    Event<> onGivenUp;   // what is left stays on the lists
+
+    // Which levels go which way. When the account won, nothing of the former player's levels stays here.
+    void UpdateHistoryInfo(const DBData& account, bool isUseLocal);
+    void Begin();
+    Task<> Ended();  // at once when it isn't running
+
+    // The panel: with a total of 0 it says that the login is under way.
+    void OpenUpdateInfoDialog(int totalCount, int currentCount);
+    void OpenDeletingDialog();
+    void UpdateProgress(int currentCount);
+    void HideUpdateInfo();
+
+private:
+    void OnCreate() override;
+    void StartNetLoad();  // the next step
+    void NetLoadError(GameEvents::Sync step, std::string mbid);
+    void GiveUp();
+    void End(const Event<>& how);
+    bool ShowPanel();  // false when there is none
+
+    Template panel = "Startup/UILoading";
+    Ref<UIUpdateInfo> uIUpdateInfo;
+    bool isWaitForUpdate = false;  // levels are being exchanged
+    TaskSource<> ended;
+    int totalCount = 0, currentCount = 0;
+};

@@ -1,0 +1,340 @@
+#include "game/startup/account/login_controller.h"
+
+#include "engine/core/clock.h"
+#include "engine/files/files.h"
+#include "engine/files/preferences.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/phone/wipe.h"
+#include "game/core/saves/user_info_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/tools/conversions.h"
+#include "game/core/tools/game_clock.h"
+#include "game/platform/phone/native_app.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/startup/account/account_service.h"
+#include "game/startup/account/level_sync.h"
+
+namespace {
+
+constexpr double AutoTime = 10;  // seconds between two saves to the account
+constexpr float kHomeIsBack = 0.3f;
+constexpr const char* kNotDeleted = "注销失败，请稍后再试";
+
+void Tell(const char* text) {
+    if (HomeController::Instance) HomeController::Instance->ShowUnlockTipPopUp(text);
+}
+
+}  // namespace
+
+// ---- life
+void LoginController::OnCreate() {
+    if (Instance) {
+        node->Destroy();
+        return;
+    }
+    Instance = this;
+    node->SurviveScenes();
+    XMLRoot::InitXml();
+}
+
+void LoginController::OnStart() {
+    webRequest = node->Add<CWebRequest>();
+    sync = node->Add<LevelSync>();
+    sync->onFinished.Add(this, &LoginController::UpdateUIInfo);
+    sync->onGivenUp.Add(this, &LoginController::GiveUp);
+    DB::inst->Send = [this](std::string type, std::string payload, std::string keys) {
+        return Send(std::move(type), std::move(payload), std::move(keys));
+    };
+    DB::inst->initDB();
+}
+
+void LoginController::OnFrame() {
+    if (!isLogin || isNeedWait || isDeleting) return;
+    if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime) return;
+    saveTimeout = Clock::UnscaledSeconds();
+    SaveToWeb();
+}
+
+void LoginController::OnFocus(bool focused) {
+    if (focused)
+        DB::inst->MarkAllChanged();
+    else
+        saveData(true);
+}
+
+Task<webRet> LoginController::Send(std::string type, std::string payload, std::string keys) {
+    const int then = session;
+    webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
+    if (then != session) reply.cid = 0;  // it would mark the next player's record as the former one's
+    co_return reply;
+}
+
+// ---- saving
+void LoginController::saveData(bool isQuit) {
+    if (isQuit) UserInfoMgr::Instance->userLocalDataInfo->needsave = true;
+    DB::inst->saveUser(true);
+    DB::inst->saveHlist();
+    DB::inst->saveHistory(isQuit);
+    UserInfoMgr::Instance->saveuserData();
+}
+
+void LoginController::SaveToWeb() {
+    DB::inst->dealNotSaveHis();
+    saveData(false);
+    DB::inst->saveToWeb();
+}
+
+// ---- the way in
+void LoginController::Choose(const char* type, const char* event) {
+    loginType = type;
+    TGAEvent::CommonTrackEvent(event);
+}
+void LoginController::WeChatLogin() {
+    Choose("weixin", "click_wechat_login");
+    AndroidNativeCode::WeChatLogin();
+}
+void LoginController::QQLogin() {
+    Choose("qq", "click_qq_login");
+    AndroidNativeCode::QQLogin();
+}
+void LoginController::DouYinLogin() {
+    Choose("Douyin", "click_douyin_login");
+    AndroidNativeCode::DouYinLogin();
+}
+void LoginController::AppleLogin() { Choose("Apple", "click_apple_login"); }
+
+void LoginController::OnLoginSuccessCallback(const std::string& json) {
+    const PlatformLoginInfo answer = PlatformLoginInfo::Parse(json);
+    if (answer.msg == "1") {
+        TGAEvent::TrackLoginResultEvent("login_succeed", "wexin");
+        AutoUserData("wxlogin", answer.data);
+    } else if (HomeController::Instance) {
+        TGAEvent::TrackLoginResultEvent("login_fail", "wexin");
+        Tell(answer.msg == "-1" ? "应用程序未安装" : answer.msg == "-3" ? "授权操作取消" : "授权失败");
+    }
+}
+
+void LoginController::OnLoginCommonSuccessCallback(const std::string& state, const std::string& code) {
+    if (state == "ok" && code.find("pt") != code.npos) {
+        sync->OpenUpdateInfoDialog(0, 0);
+        TGAEvent::TrackLoginResultEvent("login_succeed", loginType);
+        AutoUserData("commlogin", code);
+    } else if (HomeController::Instance) {
+        TGAEvent::TrackLoginResultEvent("login_fail", loginType);
+        Tell(code == "-1" || code == "1001" ? "应用程序未安装" : "授权操作取消");
+    }
+}
+
+authdb LoginController::KnownIdentity() const {
+    const authdb& known = UserInfoMgr::Instance->userLocalDataInfo->OpenDB;
+    if (!known.pt.empty()) return known;
+    const authdb stored{Preferences::GetString("LoginType"), Preferences::GetString("LoginOpenID"),
+                        Preferences::GetString("LoginNickName"), Preferences::GetString("LoginAvatarURL")};
+    return stored.pt.empty() || stored.openid.empty() ? authdb{} : stored;
+}
+
+void LoginController::AutoLogin() {
+    ScenePath& board = *ScenePath::Instance;
+    board.IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt("AutoLogin") != 1) return;
+    const authdb identity = KnownIdentity();
+    if (identity.pt.empty()) return;
+    loginType = identity.pt;
+    loginJson = identity.ToText();
+    ContinueLogin();
+}
+
+void LoginController::ContinueLogin() { AutoUserData("commlogin", loginJson); }
+
+// ---- the account's answer
+Task<> LoginController::AutoUserData(std::string type, std::string data) {
+    const int mine = ++attempt;
+    const std::string kind = loginType;
+    const webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
+    co_await sync->Ended();
+    if (mine != attempt) co_return;
+    loginType = kind;  // the player may have tapped another way meanwhile, and left it again
+    LoginCallback(reply);
+}
+
+void LoginController::LoginCallback(const webRet& reply) {
+    if (auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data))))
+        return ReadAutoUserOK(std::move(*account));
+    Tell("登录失败");
+    sync->HideUpdateInfo();
+}
+
+void LoginController::ReadAutoUserOK(DBData account) {
+    // An automatic login may have ended while the player was choosing another account.
+    if (isLogin) SaveToWeb();
+    LeaveAccount();
+    dbdata = std::move(account);
+    dbdata.opendb.pt = loginType;
+    UserInfoMgr::Instance->userLocalDataInfo->OpenDB = dbdata.opendb;
+    isUseLocal = IsUseLocalInfo();
+    if (isUseLocal)
+        KeepDevice();
+    else
+        TakeAccount();
+    OnceUpdateHistoryInfo();
+    sync->UpdateHistoryInfo(dbdata, isUseLocal);
+    RememberIdentity();
+    saveData(false);
+    // The preferences name the device's new owner at the end of this frame: no level of the former one may
+    // be on the disk by then.
+    if (!isUseLocal) Files::FinishWrites();
+    sync->Begin();
+}
+
+// The same account as before finds its progress here. On a device without one, an account that was never used
+// adopts what is here; any other brings its own.
+bool LoginController::IsUseLocalInfo() const {
+    if (Preferences::Has("localCid"))
+        return Preferences::GetString("localCid") == std::to_string(dbdata.user->cid);
+    return dbdata.user->IsLogined == 0;
+}
+
+void LoginController::KeepDevice() {
+    UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
+    UserInfo& record = *UserInfoMgr::Instance->userInfo;
+    if (dbdata.user->star > record.star) record.star = dbdata.user->star.Get();
+    ScenePath::Instance->allStarCount = record.star;
+    Preferences::SetInt("allStar", record.star);
+}
+
+void LoginController::TakeAccount() {
+    Preferences::SetInt("FirstDecorateTutor", 1);
+    UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
+    dbdata.user->needsave = true;
+    // Together with the progress: whoever logs in after a crash must find the right owner here.
+    Preferences::SetString("localCid", std::to_string(dbdata.user->cid));
+}
+
+void LoginController::OnceUpdateHistoryInfo() {
+    if (Preferences::Has("onceUpdateHistory")) return;
+    Preferences::SetInt("onceUpdateHistory", 1);
+    LevelLists::SetGame1HaseUpdatListData();
+    DB::inst->OnceUpdateHistory();
+}
+
+void LoginController::RememberIdentity() {
+    Preferences::SetInt("AutoLogin", 0);  // until the levels are exchanged too
+    Preferences::SetString("LoginType", loginType);
+    Preferences::SetString("LoginOpenID", dbdata.opendb.openid);
+    Preferences::SetString("LoginNickName", dbdata.opendb.Nickname);
+    Preferences::SetString("LoginAvatarURL", dbdata.opendb.AvatarURL);
+    Preferences::Save();
+    TGAEvent::TrackUserUpdateProperty("login_status", loginType);
+}
+
+// ---- the end of a login
+void LoginController::UpdateUIInfo() {
+    DownloadTexture(dbdata.opendb.AvatarURL);
+    UserInfo& record = *UserInfoMgr::Instance->userInfo;
+    Preferences::SetString("localCid", std::to_string(record.cid));
+    Preferences::SetInt("AutoLogin", 1);
+    record.IsLogined = 1;
+    Preferences::Save();
+    saveTimeout = 0;
+    isLogin = true;
+    TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
+    if (isUseLocal)
+        OnLoginCallback.Raise();
+    else
+        ShowNewProgress();
+}
+
+void LoginController::GiveUp() {
+    LeaveAccount();
+    if (isUseLocal) return;
+    ShowNewProgress();
+    After(kHomeIsBack, [] { Tell("登录失败"); });  // the first tip goes with the old home screen
+}
+
+// The home screen still shows what the former player had.
+void LoginController::ShowNewProgress() {
+    GameEvents::AccountReplaced.Raise();
+    Scenes::Load("Gallery");
+}
+
+void LoginController::DownloadTexture(const std::string& url) {
+    if (!url.empty()) RequestIconTexture(url);
+}
+
+Task<> LoginController::RequestIconTexture(std::string url) {
+    const int then = session;
+    const WebResponse answer = co_await Web::Get(url);
+    const Texture picture = answer.Ok() ? co_await Texture::FromBytes(answer.body) : Texture();
+    if (!picture) Log::Write("Download Icon Error ===>" + answer.error);
+    if (!picture || then != session) co_return;
+    tex2d = picture;
+    avatarDownloaded.Raise();
+}
+
+// ---- the way out
+void LoginController::Logout() {
+    SaveToWeb();
+    ForgetPlayer();
+    if (Preferences::Has("AutoLogin")) {
+        Preferences::SetInt("AutoLogin", 0);
+        Preferences::Delete("LoginOpenID");
+        Preferences::Delete("LoginType");
+        Preferences::Save();
+    }
+    TGAEvent::TrackUserUpdateProperty("login_status", "-1");
+}
+
+void LoginController::LeaveAccount() {
+    session++;
+    isLogin = false;
+    // What waits under this account's number would go to whoever logs in next.
+    DB::inst->removeSaveList("user_" + std::to_string(UserInfoMgr::Instance->userInfo->cid));
+    UserInfoMgr::Instance->ClearUserInfo();
+    tex2d = {};
+}
+
+void LoginController::ForgetPlayer() {
+    attempt++;
+    LeaveAccount();
+    DB::inst->saveHistory(false);
+    UserInfoMgr::Instance->saveuserData();
+    DB::inst->historyTmp.clear();
+    if (HomeController::Instance) HomeController::Instance->SetIconImage();
+}
+
+void LoginController::UpdateData() {
+    ForgetPlayer();
+    DB::inst->OnceUpdateHistory();
+    LevelLists::SetGame1HaseUpdatListData();
+    Preferences::SetInt("AutoLogin", 1);
+    Preferences::Save();
+    AutoLogin();
+}
+
+void LoginController::DeleteUserLogin() {
+    if (isDeleting) return;
+    const authdb identity = KnownIdentity();
+    if (identity.openid.empty()) return Tell(kNotDeleted);
+    loginJson = JsonText({{"pt", identity.pt}, {"openid", identity.openid}});
+    RequestDeletion();
+}
+
+// A save that arrives after the deletion would bring the account back: none begins, and the last one is
+// waited for.
+Task<> LoginController::RequestDeletion() {
+    isDeleting = true;
+    sync->OpenDeletingDialog();
+    co_await webRequest->AllAnswered();
+    const webRet reply = co_await webRequest->saveQueue("dodeleteuser", loginJson);
+    isDeleting = false;
+    DeleteUserLoginCallback(reply);
+}
+
+// Only an account that is really gone takes the progress on the device with it.
+void LoginController::DeleteUserLoginCallback(const webRet& reply) {
+    if (reply.state == webRetSate::ok) return SAUtil::ClearAllRecordManual();
+    sync->HideUpdateInfo();
+    Tell(kNotDeleted);
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/startup/account/ui_base_dialog.h"
+
+// Login by phone number. The service doesn't offer it yet, so its button does nothing.
+class UIPhoneLoginDialog : public UIBaseDialog {
+public:
+    void Init();
+    void OnClickBtnCloseCallback();
+    void OnClickBtnLoginCallback() {}
+
+    CALLS(OnClickBtnCloseCallback, OnClickBtnLoginCallback)
+
+private:
+    void OnDestroy() override;
+};

@@ -1,0 +1,31 @@
+#include "game/startup/account/ui_update_info.h"
+
+#include "engine/core/format.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/scene/node.h"
+#include "game/startup/account/ui_base_dialog.h"
+
+void UIUpdateInfo::OnStart() { panel->SetScale(UIBaseDialog::ScreenFactor()); }
+
+void UIUpdateInfo::Init(int total, int current) {
+    totalCount = total;
+    if (total > 0) return RefreshProgress(current);
+    currentCount = current;
+    ShowWaiting("正在登录,请稍等～～～");
+}
+
+void UIUpdateInfo::ShowWaiting(const std::string& words) {
+    text->SetText(words);
+    progressBarFillImage->SetFill(1);
+}
+
+void UIUpdateInfo::RefreshProgress(int current) {
+    currentCount = current;
+    const float share = totalCount > 0 ? static_cast<float>(current) / static_cast<float>(totalCount) : 1;
+    progressBarFillImage->SetFill(share);
+    text->SetText(share < 1 ? Format("当前同步进度:  {}/{}", current, totalCount)
+                            : "同步完成!!!精彩内容即将呈现～～～");
+}
+
+void UIUpdateInfo::SetShow(bool isShow) { node->SetActive(isShow); }

@@ -1,0 +1,38 @@
+#include "game/startup/boot/game_main.h"
+
+#include "engine/web/bundle.h"
+#include "game/startup/packages/json_package.h"
+#include "game/startup/packages/lzma4.h"
+
+Task<> GameMain::Start() {
+    Log::Write("<color=#6780AB>GameMain 游戏开始加载!</color>");
+    co_await MainRoot::Start();
+}
+
+Task<> GameMain::StartNet() {
+    co_await MainRoot::StartNet();
+    Log::Write("<color=#6780AB>GameMain 初始化完毕!</color>");
+}
+
+// Accepts a package that holds nothing but the configuration.
+bool GameMain::ProcessPKG(const std::string& bytes, const std::string& filename) {
+    PkgInfo package = JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), filename);
+    bool known = true;
+    for (const std::string& name : package.list) {
+        Log::Error("name: " + name);
+        const bool isConfiguration = name == "json/game.json";
+        Log::Write(isConfiguration ? "json text: " + package.data[name] : "没有这个pkg解析:" + name);
+        known = known && isConfiguration;
+    }
+    return known;
+}
+
+void GameMain::doWww() { dictSoundInit(GetDictRes("soundcomm")); }
+
+void GameMain::dictSoundInit(const Resource& sounds) {
+    if (!sounds.bundle) return;
+    for (const std::string& path : sounds.bundle->Names()) {
+        const std::string file = path.substr(path.rfind('/') + 1);
+        soundsPerfabDict[file.substr(0, file.rfind('.'))] = sounds.bundle->Text(path);
+    }
+}

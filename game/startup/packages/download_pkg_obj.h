@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/core/task.h"
+#include "game/startup/packages/download_state.h"
+
+// Brings one package onto the device, from wherever it can be had, and unpacks it. One job, one load.
+class DownloadPkgObj : public std::enable_shared_from_this<DownloadPkgObj> {
+public:
+    using Complete = std::function<void(DownloadPkgObj&)>;
+
+    DownloadPkgObj(std::string fileName, bool loadLocal, Complete completeAction);
+
+    // Ends once, with `completeAction`; at once when the package was unpacked before.
+    void BeginDownload();
+    // 0 to 1 for the source being read; it may fall back when the next one is tried.
+    float getProgress() const;
+
+    DownloadState state = DownloadState::idle;
+    Complete completeAction;
+    const std::string fileName;  // without folder and extension
+    const bool loadLocal;        // the copy that came with the app, whatever the server has
+
+private:
+    static Task<> Run(std::shared_ptr<DownloadPkgObj> job);
+    Task<int> LoadPkg(std::string name);
+    Task<int> LoadLocalPkg(std::string name);
+    Task<bool> Fetch(std::string url, float timeout);  // into `received`
+    bool ProcessPKG(const std::string& bytes, const std::string& name);
+
+    std::optional<float> progress;  // none until something is read
+    std::string received;
+    std::string lastError;
+};

@@ -1,0 +1,3 @@
+#include "game/story/register.h"
+
+void RegisterStory() {}

@@ -1,0 +1,189 @@
+#include "engine/draw/canvas_group.h"
+#include "engine/draw/image.h"
+#include "engine/draw/text.h"
+#include "engine/files/built_in.h"
+#include "engine/motion/motion.h"
+#include "game/core/debug/ui_gm_tools_window.h"
+#include "game/core/effects/seq_dt.h"
+#include "game/core/register.h"
+#include "tests/support/engine_fixture.h"
+
+namespace {
+
+class Notes : public Component {
+public:
+    std::string told;
+    void Tell(const std::string& what) { told += what; }
+    CALLS(Tell)
+};
+
+class BehavioursTest : public StageTest {
+protected:
+    void SetUp() override {
+        StageTest::SetUp();
+        RegisterCore();
+        Components::Add<Notes, Image, Text, CanvasGroup>();
+    }
+    void TearDown() override {
+        StageTest::TearDown();
+        Motion::Run();  // drops what moved nodes that are gone
+    }
+    void Run(double seconds) {
+        for (double until = Clock::GameSeconds() + seconds - 1e-6; Clock::GameSeconds() < until;) {
+            Frame();
+            Motion::Run();
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(BehavioursTest, ASequencePlaysItsStepsAndTellsTheScene) {
+    const Ref<Node> scene = Build(R"(
+Star pos=5,5
+  + Notes
+  + SeqDt TargetTra=. AnimationType=AnchoredMove ID=hop PlayAtCreation=yes InitV3=0,0
+      AnimationDatas=[[Append, None, 0.5, Linear, "100,0"], [AppendInterval, None, 1], [Append, None, 0.5, Linear, "0,0"]]
+      onStart=Star.Tell(s) onStepComplete=Star.Tell(l) onComplete=Star.Tell(e)
+Moon pos=5,5
+  + SeqDt TargetTra=. AnimationType=AnchoredMove ID=hop PlayAtCreation=yes IsLoops=yes Loops=-1 LoopType=Yoyo
+      AnimationDatas=[[Append, None, 0.5, Linear, "100,0"]]
+)");
+    const Ref<Node> star = scene->Find("Star"), moon = scene->Find("Moon");
+    const Ref<SeqDt> hop = star->Get<SeqDt>(), swing = moon->Get<SeqDt>();
+    EXPECT_EQ(star->AnchoredPosition().x, 0) << "it begins where the scene says";
+    EXPECT_NE(hop->TwID, swing->TwID);
+
+    Run(0.25);
+    EXPECT_NEAR(star->AnchoredPosition().x, 50, 4);
+    hop->Play();
+    EXPECT_EQ(star->AnchoredPosition().x, 0) << "from the beginning";
+    EXPECT_TRUE(swing->IsPlaying()) << "another one of the same ID goes on";
+    Run(1);
+    EXPECT_EQ(star->AnchoredPosition().x, 100) << "the pause";
+    hop->Pause();
+    Run(1);
+    EXPECT_TRUE(hop->IsPlaying());
+    EXPECT_EQ(star->AnchoredPosition().x, 100);
+    hop->ContinuePlay();
+    Run(1.1);
+    EXPECT_FALSE(hop->IsPlaying());
+    EXPECT_EQ(star->Get<Notes>()->told, "ssle");
+
+    Run(20);
+    EXPECT_TRUE(swing->IsPlaying());
+    moon->Destroy();
+    Run(0.1);
+    EXPECT_EQ(Tweens::Count(), 0);
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(BehavioursTest, ASequenceCountsFollowsCurvesAndReadsColours) {
+    const Ref<Node> scene = Build(R"(
+Number
+  + Text text=?
+  + SeqDt TargetTra=. AnimationType=TextNumTo PlayAtCreation=yes AnimationDatas=[[Append, None, 1, Linear, "0,0", "", 100]]
+Ball
+  + SeqDt TargetTra=. AnimationType=LocalMove PlayAtCreation=yes IsBezier=yes BezierPointNum=10 BezierControlPos=50,100
+      AnimationDatas=[[Append, None, 1, Linear, "100,0"]]
+Empty
+  + SeqDt TargetTra=. AnimationType=Fade PlayAtCreation=yes IsLoops=yes Loops=-1 AnimationDatas=[[Append, None, 1]]
+)");
+    const Ref<Text> number = scene->Find("Number")->Get<Text>();
+    EXPECT_EQ(number->GetText(), "0");
+    Run(0.51);
+    EXPECT_EQ(number->GetText().find('.'), std::string::npos) << number->GetText();
+    EXPECT_NEAR(scene->Find("Ball")->LocalPosition().y, 50, 2) << "the curve's top";
+    Run(1);
+    EXPECT_EQ(number->GetText(), "100");
+    EXPECT_EQ(scene->Find("Ball")->LocalPosition(), (Vec2{100, 0}));
+
+    EXPECT_EQ(SeqDt::HexToColor("#FF000080"), (Colour{1, 0, 0, 128 / 255.f}));
+    EXPECT_EQ(SeqDt::HexToColor("0x00FF00"), (Colour{0, 1, 0, 1}));
+    EXPECT_ANY_THROW(SeqDt::HexToColor("red"));
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(BehavioursTest, SomeThingsEndByThemselves) {
+    const Ref<Node> scene = Build(R"(
+Notice
+  + AutoDestroy
+Spark
+  + SelfDestroy
+Burst
+  + Image
+  + TransObj curImage=.
+)");
+    const Ref<Node> notice = scene->Find("Notice"), spark = scene->Find("Spark"),
+                    burst = scene->Find("Burst");
+    Run(0.25);
+    EXPECT_NEAR(burst->Scale().x, 2, 0.08);
+    EXPECT_LT(burst->Get<Image>()->GetColour().a, 0.001f);
+    Run(0.7);
+    EXPECT_TRUE(spark);
+    Run(0.1);
+    EXPECT_FALSE(spark);
+    Run(2.15);
+    EXPECT_TRUE(notice) << "on its way out";
+    Run(0.2);
+    EXPECT_FALSE(notice);
+}
+
+TEST_F(BehavioursTest, AnUnderlineIsAsLongAsItsWords) {
+    const Ref<Node> scene = Build(R"(
+Four size=600,80
+  + Text text=____
+  + TextUnderLine targetText=. font=title
+None size=600,80
+  + Text text=""
+  + TextUnderLine targetText=.
+)");
+    Run(0.1);
+    EXPECT_EQ(scene->Find("Four/Underline")->Get<Text>()->GetText(), "____");
+    EXPECT_EQ(scene->Find("None/Underline")->Get<Text>()->GetText(), "_");
+}
+
+TEST_F(BehavioursTest, ASheetLetsTouchesThroughAtOnePlaceOnly) {
+    const Ref<Node> scene = Build(R"(
+Sheet anchor=stretch
+  + ModifyBlockRaycast highLightArea=Goal
+Goal pos=200,0 size=100,100
+)");
+    const Ref<Image> sheet = scene->Find("Sheet")->Get<Image>();
+    EXPECT_TRUE(sheet->Hits({0, 0}));
+    EXPECT_FALSE(sheet->Hits({200, 0}));
+    scene->Find("Goal")->Destroy();
+    EXPECT_FALSE(sheet->Hits({0, 0})) << "nothing may lock the screen";
+}
+
+TEST_F(BehavioursTest, TheToolsWindowNeverFadesAwayAndReachesTheFriends) {
+    Build(R"(
+Tools
+  + UIGMToolsWindow btnGM=Open content=Panel canvasGroup=Panel
+  Open
+  Panel active=no
+    + CanvasGroup alpha=0.15
+)");
+    const Ref<Node> tools = Stage::Root().Find("Tools");
+    Build("Next");
+    ASSERT_TRUE(tools) << "it stays when the scene changes";
+    const Ref<UIGMToolsWindow> window = tools->Get<UIGMToolsWindow>();
+    const Ref<CanvasGroup> panel = tools->Find("Panel")->Get<CanvasGroup>();
+
+    window->OnClickBtnOpenGMWindowCallback();
+    EXPECT_TRUE(panel->IsActive());
+    EXPECT_FALSE(tools->Find("Open")->IsActive());
+    for (int press = 0; press < 2; press++) {
+        window->OnClickBtnSubAlphaCallback();
+        EXPECT_FLOAT_EQ(panel->alpha, 0.1f);
+    }
+    panel->alpha = 0.95f;
+    window->OnClickBtnAddAlphaCallback();
+    EXPECT_EQ(panel->alpha, 1);
+
+    int ended = 0;
+    UIGMToolsWindow::EndMission.Add(window.Get(), [&](int role) { ended = role; });
+    window->OnClickBtnRoleRequestMissionCallback(2);
+    EXPECT_EQ(ended, 2);
+    tools->Destroy();
+}

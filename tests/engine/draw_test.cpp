@@ -1,0 +1,182 @@
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/format.h"
+#include "engine/draw/graphic.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/picture_file.h"
+#include "engine/draw/register.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/rich_text.h"
+#include "engine/draw/text_lines.h"
+#include "engine/files/built_in.h"
+#include "engine/run/window.h"
+#include "engine/scene/screen.h"
+#include "tests/support/engine_fixture.h"
+
+namespace {
+
+// Without fonts a Chinese letter is as wide as its size, any other half as wide.
+std::vector<std::string> Lines(std::string_view text, float room) {
+    const std::vector<Letter> letters = ReadRichText(text, 10);
+    const TextLines set = TextLines::Set(letters, Font::Named("none"), 1.3f, room);
+    std::vector<std::string> lines;
+    for (const TextLines::Line& line : set.lines) {
+        std::string& words = lines.emplace_back();
+        for (size_t i = line.first; i < line.end; i++)
+            words += letters[i].code < 0x80 ? static_cast<char>(letters[i].code) : '#';
+    }
+    return lines;
+}
+
+using Words = std::vector<std::string>;
+
+class DrawTest : public StageTest {
+protected:
+    // A window in memory, and one picture in the built-in folder: red on the left, green on the right.
+    void SetUp() override {
+        StageTest::SetUp();
+        RegisterDraw();
+        folder = std::filesystem::temp_directory_path() / ("draw" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        Pixels halves{40, 20, 4, {}, {}};
+        for (int i = 0; i < 40 * 20; i++)
+            for (const int channel : {i % 40 < 20 ? 255 : 0, i % 40 < 20 ? 0 : 255, 0, 255})
+                halves.bytes.push_back(static_cast<unsigned char>(channel));
+        ASSERT_TRUE(PictureFile::SavePng(folder / "halves.png", halves));
+        builtIn = BuiltIn::Folder();
+        BuiltIn::SetFolder(folder);
+        ASSERT_TRUE(Window::Open({200, 400, true, "test"}));
+        Screen::SetReference({200, 400}, 0);
+    }
+    void TearDown() override {
+        StageTest::TearDown();
+        Window::Close();
+        BuiltIn::SetFolder(builtIn);
+        Screen::SetReference({1440, 2560}, 0);
+        std::filesystem::remove_all(folder);
+    }
+
+    void Shoot() {
+        Frame();
+        const std::string path = folder / "shot.png";
+        ASSERT_TRUE(Window::SaveScreenshot(path));
+        std::ifstream file(path, std::ios::binary);
+        shot = PictureFile::Decode(std::string(std::istreambuf_iterator<char>(file), {}), 4096);
+        ASSERT_EQ(shot.width, 200);
+        ASSERT_EQ(shot.height, 400);
+    }
+    // "r9 g0 b0": tenths of each channel, at a place in canvas units from the lower left corner.
+    std::string At(int x, int y) const {
+        const unsigned char* const p = &shot.bytes[static_cast<size_t>((399 - y) * 200 + x) * 4];
+        return Format("r{} g{} b{}", p[0] * 9 / 255, p[1] * 9 / 255, p[2] * 9 / 255);
+    }
+
+    std::filesystem::path folder;
+    std::string builtIn;
+    Pixels shot;
+};
+
+// A blue sheet with a round hole, and one with a soft edge.
+class Sheet : public Graphic {
+    void Draw(Painter& painter) override {
+        const Painter::Hole holes[] = {{Rect::Around({-50, 0}, {60, 60}), 30, 0, {}},
+                                       {Rect::Around({40, 0}, {20, 20}), 0, 40, {}}};
+        painter.FillAround(node->LocalRect(), holes, {0, 0, 1, 1});
+    }
+};
+
+}  // namespace
+
+TEST(TextTest, BreaksLinesByTheRulesOfChinese) {
+    EXPECT_EQ(Lines("中中中中中", 30), (Words{"###", "##"}));
+    EXPECT_EQ(Lines("中中中，中", 30), (Words{"##", "###"})) << "no comma at a line's start";
+    EXPECT_EQ(Lines("中中（中）", 30), (Words{"##", "###"})) << "no opening bracket at a line's end";
+    EXPECT_EQ(Lines("find the cat", 45), (Words{"find the ", "cat"})) << "the space hangs over the edge";
+    EXPECT_EQ(Lines("中cat中", 20), (Words{"#", "cat", "#"}));
+    EXPECT_EQ(Lines("elephant", 20), (Words{"elep", "hant"})) << "a word longer than the line";
+    EXPECT_EQ(Lines("a\r\n\nb\n", 99), (Words{"a", "", "b", ""}));
+    EXPECT_EQ(Lines("", 99), (Words{""}));
+}
+
+TEST(TextTest, ReadsTagsAndLeavesTheRest) {
+    const auto letters = ReadRichText("<color=#FF0000>a<size=20>b</size></color><b>c</b>", 10);
+    ASSERT_EQ(letters.size(), 3u);
+    EXPECT_TRUE(letters[0].hasColour && letters[1].hasColour && !letters[2].hasColour);
+    EXPECT_EQ(letters[0].colour, (Colour{1, 0, 0, 1}));
+    EXPECT_EQ((std::vector{letters[0].size, letters[1].size, letters[2].size}),
+              (std::vector{10.f, 20.f, 10.f}));
+    EXPECT_TRUE(letters[2].bold);
+    for (const char* plain : {"a < b > c", "<3", "<unknown>", "</b>", "<size=x>", "<color=#12>"})
+        EXPECT_EQ(ReadRichText(plain, 10).size(), std::string_view(plain).size()) << plain;
+    EXPECT_EQ(ReadRichText("\xff\xe4\xb8", 10).size(), 3u) << "broken bytes are shown as such";
+}
+
+TEST_F(DrawTest, ShowsPicturesWhereTheyAre) {
+    Build(R"(
+Whole pos=0,150 size=100,40
+  + Image sprite=halves
+Mirrored pos=0,100 size=100,40 scale=-1,1
+  + Image sprite=halves
+Half pos=0,50 size=100,40
+  + Image sprite=halves kind=bar fill=0.25
+Faded pos=0,0 size=100,40
+  + CanvasGroup alpha=0.5
+  Inner size=100,40
+    + RawImage colour=#0000FF
+Masked pos=0,-50 size=40,40
+  + Mask
+  Inner size=100,100
+    + RawImage colour=#0000FF
+Dark pos=0,-150 size=20,20
+  + Image sprite=halves colour=#000000
+Hidden pos=0,-150 size=20,20 active=no
+  + Image sprite=halves
+)");
+    Shoot();
+    EXPECT_EQ(At(60, 350), "r9 g0 b0");
+    EXPECT_EQ(At(140, 350), "r0 g9 b0");
+    EXPECT_EQ(At(60, 300), "r0 g9 b0");
+    EXPECT_EQ(At(60, 250), "r9 g0 b0");
+    EXPECT_EQ(At(80, 250), "r0 g0 b0");
+    EXPECT_EQ(At(100, 200), "r0 g0 b4");
+    EXPECT_EQ(At(100, 150), "r0 g0 b9");
+    EXPECT_EQ(At(125, 150), "r0 g0 b0");
+    EXPECT_EQ(At(100, 50), "r0 g0 b0");
+    EXPECT_EQ(Errors(), 0);
+
+    Renderer::DrawFrame();
+    EXPECT_FALSE(Renderer::HasNewPicture()) << "a still screen is not drawn again";
+    Stage::Find("Whole")->SetActive(false);
+    Renderer::DrawFrame();
+    EXPECT_TRUE(Renderer::HasNewPicture());
+}
+
+TEST_F(DrawTest, CutsHolesAndBlursWhatIsBehind) {
+    Build(R"(
+Left anchor=0,0,0.5,1 size=0,0
+  + RawImage colour=#FF0000
+Dim anchor=stretch
+  + BackdropBlur colour=#00000000 blur=10
+Sheet pos=0,100 size=200,100
+)");
+    Stage::Find("Sheet")->Add<Sheet>();
+    Frame();
+    Renderer::DrawFrame();  // takes the picture that is shown from now on
+    Stage::Find("Left")->SetActive(false);
+    Shoot();
+    EXPECT_EQ(At(20, 100), "r9 g0 b0") << "as it was when the blur began to show";
+    EXPECT_EQ(At(180, 100), "r0 g0 b0");
+    const int middle = At(100, 100)[1] - '0';
+    EXPECT_TRUE(middle >= 3 && middle <= 5) << At(100, 100);
+
+    EXPECT_EQ(At(50, 300), "r9 g0 b0") << "inside the round hole";
+    EXPECT_EQ(At(25, 325), "r0 g0 b9") << "the corner beside it";
+    EXPECT_EQ(At(140, 300), "r0 g0 b0");
+    EXPECT_EQ(At(195, 300), "r0 g0 b9");
+    const int soft = At(170, 300).back() - '0';
+    EXPECT_TRUE(soft >= 3 && soft <= 6) << At(170, 300);
+    EXPECT_EQ(Errors(), 0);
+}

@@ -1,0 +1,159 @@
+#include "engine/files/files.h"
+
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/log.h"
+#include "engine/files/preferences.h"
+#include "tests/support/another_process.h"
+
+namespace {
+
+class FilesTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string pattern = testing::TempDir() + "filesXXXXXX";
+        folder = mkdtemp(pattern.data());
+    }
+    void TearDown() override {
+        Files::FinishWrites();
+        std::filesystem::remove_all(folder);
+    }
+
+    template <class F>
+    int InAnotherProcess(F run) {
+        const pid_t child = fork();
+        if (child == 0) _exit(run());
+        int status = 0;
+        waitpid(child, &status, 0);
+        return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+    }
+
+    std::string folder;
+};
+
+}  // namespace
+
+TEST_F(FilesTest, PreferencesKeepTypesAndPresence) {
+    const std::string path = folder + "/preferences.json";
+    Preferences::Open(path);
+    Preferences::SetInt("sound_on", 1);
+    Preferences::SetFloat("music_on", 1);
+    Preferences::SetString("厨房 style", "");
+    Preferences::SetString("raw", "\xff\"\n");
+    Preferences::SetInt("gone", 5);
+    Preferences::Delete("gone");
+    Preferences::Flush();
+    EXPECT_FALSE(Files::Exists(path)) << "nobody asked for the file yet";
+    Preferences::Save();
+    Preferences::Flush();
+
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::GetInt("sound_on"), 1);
+    EXPECT_EQ(Preferences::GetFloat("music_on"), 1);
+    EXPECT_EQ(Preferences::GetInt("music_on", 7), 7) << "of another type";
+    EXPECT_TRUE(Preferences::Has("厨房 style"));
+    EXPECT_EQ(Preferences::GetString("厨房 style", "none"), "");
+    EXPECT_TRUE(Preferences::Has("raw"));
+    EXPECT_FALSE(Preferences::Has("gone"));
+    Preferences::SetString("sound_on", "replaced");
+    EXPECT_EQ(Preferences::GetInt("sound_on", 7), 7);
+}
+
+TEST_F(FilesTest, BrokenPreferencesAreSetAside) {
+    const std::string path = folder + "/preferences.json";
+    ASSERT_TRUE(Files::Write(path, "{\"coins\": 5"));
+    Preferences::Open(path);
+    EXPECT_FALSE(Preferences::Has("coins"));
+    EXPECT_EQ(Files::Read(path + ".broken"), "{\"coins\": 5");
+}
+
+// The other process of the next test: saves two values that belong together, over and over.
+TEST_F(FilesTest, DISABLED_SaveWithoutEnd) {
+    std::filesystem::remove_all(folder);
+    Preferences::Open(AnotherProcess::SharedFolder() + "/preferences.json");
+    const std::string bulk(50'000, 'x');
+    for (int i = 2;; i++) {
+        Preferences::SetInt("first", i);
+        Preferences::SetString("middle", bulk);
+        Preferences::SetInt("second", i);
+        Preferences::Save();
+        Preferences::Flush();
+    }
+}
+
+TEST_F(FilesTest, KilledWhileSavingLeavesOneWholeState) {
+    const std::string path = folder + "/preferences.json";
+    for (const int milliseconds : {0, 7, 15, 31}) {
+        ASSERT_TRUE(Files::Write(path, R"({"first": 1, "second": 1})"));
+        AnotherProcess saver("FilesTest.DISABLED_SaveWithoutEnd", folder);
+        ASSERT_TRUE(saver.RunsUntil([&] { return std::filesystem::file_size(path) >= 1000; }));
+        usleep(static_cast<useconds_t>(milliseconds) * 1000);
+        saver.Kill();
+        saver.WaitForEnd();
+        Preferences::Open(path);
+        EXPECT_GT(Preferences::GetInt("first"), 1);
+        EXPECT_EQ(Preferences::GetInt("first"), Preferences::GetInt("second"));
+    }
+}
+
+TEST_F(FilesTest, AFullDiskKeepsTheOldState) {
+    const std::string path = folder + "/progress.txt";
+    ASSERT_TRUE(Files::Write(path, "old"));
+    const int written = InAnotherProcess([&] {
+        signal(SIGXFSZ, SIG_IGN);
+        const rlimit little{4096, 4096};
+        setrlimit(RLIMIT_FSIZE, &little);
+        return Files::Write(path, std::string(1'000'000, 'n')) ? 1 : 0;
+    });
+    EXPECT_EQ(written, 0);
+    EXPECT_EQ(Files::Read(path), "old");
+    EXPECT_EQ(Files::List(folder), std::vector<std::string>{"progress.txt"});
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1) << "nothing is left over";
+}
+
+TEST_F(FilesTest, LaterWritesAreReadAtOnceAndTheLastOneCounts) {
+    const std::string path = folder + "/progress.txt";
+    for (int i = 0; i <= 200; i++) {
+        Files::WriteLater(path, std::to_string(i));
+        Files::WriteLater(folder + "/other" + std::to_string(i % 3), "x");
+        ASSERT_EQ(Files::Read(path), std::to_string(i));
+    }
+    Files::FinishWrites();
+    std::ifstream file(path);
+    EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), "200");
+    EXPECT_FALSE(Files::TakeFailure(path));
+
+    const std::string nowhere = path + "/below.txt";
+    Files::WriteLater(nowhere, "y");
+    Files::FinishWrites();
+    EXPECT_TRUE(Files::TakeFailure(nowhere));
+    EXPECT_FALSE(Files::TakeFailure(nowhere));
+}
+
+TEST_F(FilesTest, UnwritableFoldersAreToldNotFatal) {
+    ASSERT_TRUE(Files::Write(folder + "/file", "x"));
+    EXPECT_FALSE(Files::Write(folder + "/file/below.txt", "y"));
+    EXPECT_FALSE(Files::Append(folder + "/file/below.txt", "y"));
+    EXPECT_FALSE(Files::MakeFolder(folder + "/file/below"));
+    Preferences::Open(folder + "/file/preferences.json");
+    Preferences::SetInt("coins", 3);
+    Preferences::Save();
+    Preferences::Flush();
+    Files::FinishWrites();
+    EXPECT_EQ(Preferences::GetInt("coins"), 3);
+}
+
+TEST_F(FilesTest, NamesFromOutsideStayInTheirFolder) {
+    using namespace std::string_literals;
+    for (const std::string& bad : {""s, "."s, ".."s, "../x"s, "a/b"s, "a\\b"s, "a\0b"s})
+        EXPECT_FALSE(Files::IsPlainName(bad)) << bad;
+    for (const char* good : {"kitchen.json", "图.png", ".hidden", "a b"})
+        EXPECT_TRUE(Files::IsPlainName(good)) << good;
+}

@@ -1,0 +1,246 @@
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/seams/home_friends.h"
+#include "game/core/seams/home_map.h"
+#include "tests/support/home_fixture.h"
+
+namespace {
+
+// Stand-ins for what lives on the page.
+struct TestMap : HomeMap {
+    void BackToOriginPos() override {}
+    void HideStylePanel() override {}
+    void ShowDecorateList(int listType) override { Log::Write(Format("furniture list {}", listType)); }
+    void InitDic() override {}
+    void OpenAppearance() override {}
+    bool GetArmoireNewState() const override { return true; }
+};
+struct TestGarden : HomeGarden {
+    bool beeFlies = false;
+    void InitCoinProduction() override { Log::Write("coins grow"); }
+    void InitGarden() override {}
+    void PlayBeeTween() override { beeFlies = true; }
+    void PauseBeeTween() override { beeFlies = false; }
+    void ResetScaleAndPos() override {}
+    void SetLevelTextAnimState(bool) override {}
+};
+struct TestFriends : HomeFriends {
+    int movedIn = 0, due = 0;
+    std::string shown;
+    void InitRoleIntroduction() override {
+        Log::Write("friends set up");
+        Preferences::SetInt("firstIntroduction", 0);
+    }
+    void InitTravelItem() override {}
+    void CheckUnlockGamePass() override {}
+    int CheckUnlockRole() override { return movedIn < due ? ++movedIn : 0; }
+    int GetRoleUnlockNum() const override { return movedIn; }
+    int ConditionStar(int) const override { return 30; }
+    bool GetHomeRoleRedDotState() const override { return true; }
+    void SetRoleLevelTutor() override {}
+    void CreateRole(int roleID) override { shown += std::to_string(roleID); }
+    void CharacterUpdate() override {}
+    void ShowMissionBubble(bool) override {}
+    void showPackTutor() override { Log::Write("on to the backpack"); }
+};
+struct TestPopUp : UnlockPopUp {
+    void InitMyself(const Request&) override {}
+    void RealHide() override {}
+};
+
+class HomeRooms : public HomeTest {
+protected:
+    // The home screen with rooms that want 15 stars, and a garden that wants 20.
+    void Open(int stars) {
+        CurrencyMgr::LoadUpgradCostsInfo({20});
+        Board().allStarCount = stars;
+        GameDataManager::SetAllStarCount();
+        OpenHome([this] {
+            const Ref<Node> home = Stage::Find("Home");
+            home->Add<TestMap>();
+            garden = home->Add<TestGarden>();
+            friends = home->Add<TestFriends>();
+            const Ref<Node> map = Home().room = Node::Make("Map", Stage::Find("RoomsPage", true));
+            Node::Make("bed", Node::Make("Pieces", Node::Make("room1", map)));
+            garden->huapaiObj = garden->huapaiSign = Home().gardenTutorRect = Node::Make("Sign", map);
+            SetField("waterCanTutorRect", Node::Make("Can", map));
+            SetField("dialogueTutorRect", Node::Make("Dialogue", map));
+        });
+    }
+    void TearDown() override {
+        CurrencyMgr::LoadUpgradCostsInfo({});
+        HomeTest::TearDown();
+    }
+    static void SetField(const char* name, Ref<Node> target) {
+        Fields fields;
+        for (const auto& guide : Stage::Find("Guides")->Components()) guide->DescribeFields(fields);
+        *static_cast<Ref<Node>*>(fields.Find(name)->place) = target;
+    }
+    void Visit() {
+        Tap("RoomTab/Face");
+        Pass(0.6);
+    }
+    static HomeController& Home() { return *HomeController::Instance; }
+
+    Ref<TestGarden> garden;
+    Ref<TestFriends> friends;
+};
+
+}  // namespace
+
+TEST_F(HomeRooms, TheyWantStarsFirstAndBringTheirOwnButtons) {
+    Open(12);
+    Tap("RoomTab/Face");
+    EXPECT_EQ(TextOf("RoomTip"), "再得3颗星星就能打开啦");
+    Pass(1.1);
+    EXPECT_FALSE(Shows("RoomTip") || Shows("Map") || Shows("CoinCounter"));
+
+    Board().allStarCount = 15;
+    Visit();
+    EXPECT_TRUE(Shows("Map") && Shows("CoinCounter") && Shows("CouponCounter") && garden->beeFlies);
+    EXPECT_FALSE(Shows("Awning") || Shows("Settings") || Shows("FindList") || Shows("Roles"));
+    Tap("Furniture");
+    EXPECT_EQ(Logged("furniture list 2"), 1);
+
+    Tap("FindTab/Face");
+    Pass(0.4);
+    EXPECT_TRUE(Shows("Awning") && Shows("Settings"));
+    EXPECT_FALSE(Shows("Map") || Shows("RightGroup") || garden->beeFlies);
+    Visit();
+    EXPECT_EQ(Logged("coins grow"), 1);
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(HomeRooms, FoldedButtonsKeepTheirNewsAndStayFolded) {
+    Open(15);
+    Visit();
+    Tap("Fold");
+    Pass(0.6);
+    EXPECT_FALSE(Shows("Furniture") || Shows("Unfold/redDot"));  // the lottery's dot doesn't count without it
+    Tap("Unfold");
+    Pass(0.4);
+    Home().decorateNoneUseCount = 1;
+    Home().CheckDecorateRedDot();
+    Tap("Fold");
+    Pass(0.6);
+    EXPECT_TRUE(Shows("Unfold/redDot"));
+    Open(15);
+    EXPECT_TRUE(Shows("Map") && Shows("Unfold") && !Shows("Fold"));
+}
+
+TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
+    Board().guide_FirsthomeSwitch = 1;
+    Open(20);
+    Visit();
+    EXPECT_EQ(TextOf("Note"), "有新的家具可以使用啦~");
+    EXPECT_TRUE(Home().isDecorateTutor && !Panels::homeMapMoves && Preferences::Has("FirstDecorateTutor"));
+
+    TutorMgr::Get().Hide();
+    Home().setTutorRect();
+    Pass(0.2);
+    EXPECT_EQ(TextOf("OpenGarden"), "点一点木牌，打开小花园");
+    garden->gardenLevel = 1;
+    Home().HideGardenTutor();
+    Pass(1.3);
+    EXPECT_TRUE(Shows("Water") && !Shows("OpenGarden") && HomeController::isInTutorial);
+    Home().HideWaterCanTip();
+    EXPECT_TRUE(Panels::homeMapMoves && !Shows("TutorialGroup"));
+    Tap("FindTab/Face");
+    EXPECT_EQ(Board().curGameIndex, 1);
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(HomeRooms, EachFriendIsIntroducedOnce) {
+    for (const bool hasTalked : {false, true}) {
+        Preferences::Delete("firstRoleShow");
+        if (hasTalked) Preferences::SetInt("dialogueTutor", 1);
+        Board().curGameIndex = 1;
+        Panels::homeMapMoves = true;
+        Open(30);
+        garden->gardenLevel = friends->due = 1;
+        Visit();
+        Tap("UIRoleGuide/Panel/Next");
+        Pass(0.5);
+        EXPECT_TRUE(Shows("Roles") && !Shows("UIRoleGuide"));
+        EXPECT_EQ(TutorMgr::Get().show, !hasTalked);
+        EXPECT_EQ(!HomeController::isInTutorial && Panels::homeMapMoves, hasTalked);
+        TutorMgr::Get().Hide();
+    }
+    friends->due = 2;
+    Home().CheckRoleUnlock();
+    Pass(0.4);
+    EXPECT_TRUE(Shows("Role2") && !Shows("UIRoleGuide"));
+    friends->shown.clear();
+    Tap("UIUnlockRolePanel/Panel/Next");
+    EXPECT_EQ(friends->shown, "2");
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(HomeRooms, FriendsAreSetUpOnceWhicheverPageOpensFirst) {
+    LevelLists::game9List = Levels("g9-", 2);
+    HomeUI::SetUIState(HomeUIState::NewUINewUser);
+    Open(0);
+    EXPECT_EQ(Board().curGameIndex, 9);
+    EXPECT_EQ(Logged("friends set up"), 1);
+    Open(0);
+    EXPECT_EQ(Logged("friends set up"), 1);
+}
+
+TEST_F(HomeRooms, ATextThatFillsTheScreenGoesOnWithATapAnywhere) {
+    Open(0);
+    TutorMgr& guide = TutorMgr::Get();
+    const auto readAndTap = [&](int text) {
+        guide.Show({.pos = {}, .size = {}, .tipsIndex = text, .fullScreen = true});
+        Pass(1);
+        const Ref<Node> front = guide.node->Child(guide.node->ChildCount() - 1);
+        ASSERT_TRUE(front->IsActive());
+        front->Get<Button>()->Press();
+    };
+    readAndTap(2);
+    EXPECT_EQ(Logged("on to the backpack"), 1);
+    readAndTap(10);
+    EXPECT_FALSE(guide.show);
+    readAndTap(12);
+    EXPECT_EQ(guide.currentTutorIndex, TutorMgr::travelDone);
+
+    // The hand drags from beside the window to beside its goal, and begins again.
+    const Ref<Node> goal = Node::Make("Goal");
+    goal->SetLocalPosition({0, 600});
+    guide.Show({.pos = {0, 0}, .size = {200, 200}, .dragTarget = goal});
+    Pass(2.65);
+    EXPECT_NEAR(Stage::Find("TutorMgr/Hand")->LocalPosition().y, 500, 5);
+    Pass(0.3);
+    EXPECT_EQ(Stage::Find("TutorMgr/Hand")->LocalPosition(), (Vec2{70, -50}));
+}
+
+TEST_F(HomeRooms, APriceShowsTheWayToPayThatFits) {
+    Open(0);
+    const Ref<TestPopUp> popUp = Node::Make("PopUp")->Add<TestPopUp>();
+    Home().coinUnlockTip = Home().armoireUnlockTip = popUp;
+    const std::pair<Ref<Node>*, const char*> parts[] = {
+        {&popUp->coinParent, "coins"}, {&popUp->CouponParent, "coupons"},
+        {&popUp->videoBtn, "video"},   {&popUp->NoUnLockTipObj, "later"},
+        {&popUp->UnLockBtn, "buy"},    {&popUp->GoCollectGoldCoinBtn, "collect"}};
+    for (const auto& [part, name] : parts) *part = Node::Make(name, popUp->node);
+    struct {
+        bool isOutfit;
+        int lockType, gardenLevel, btnFlag;
+        const char* shown;
+    } const cases[] = {{false, 4, 0, 1, "coins later "}, {false, 4, 1, 1, "coins buy "},
+                       {false, 5, 1, 1, "coupons "},     {true, 1, 1, 0, "coins collect "},
+                       {true, 2, 1, 0, "video "},        {true, 3, 0, 0, "coupons "}};
+    for (const auto& price : cases) {
+        for (const auto& part : popUp->node->Children()) part->SetActive(false);
+        LockedItem item;
+        item.lockType = price.lockType;
+        garden->gardenLevel = price.gardenLevel;
+        if (price.isOutfit)
+            Home().OpenCoinUnLockTip(item, nullptr, price.btnFlag, false, nullptr);
+        else
+            Home().OpenCoinUnLockTip(item, nullptr, price.btnFlag, false);
+        std::string shown;
+        for (const auto& part : popUp->node->Children())
+            if (part->IsActive()) shown += part->name + " ";
+        EXPECT_EQ(shown, price.shown);
+    }
+}

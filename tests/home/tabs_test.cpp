@@ -1,0 +1,233 @@
+#include "engine/motion/clip_player.h"
+#include "engine/ui/list_view.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/progress/level_progress.h"
+#include "game/home/chapters/chapter_pages.h"
+#include "game/home/lists/gallery_list.h"
+#include "game/home/screen/floating_tip.h"
+#include "game/home/screen/home_prompts.h"
+#include "game/home/screen/home_tabs.h"
+#include "tests/support/home_fixture.h"
+
+namespace {
+
+struct TestChapters : ChapterLists {
+    bool loaded = true;
+    std::string opened;
+    bool dataLoadState() const override { return loaded; }
+    void OpenLastUsedList() override {
+        opened += "chapters ";
+        game4List->Init(20, [](ListView& list, int) { return list.NewRow("Home/CommingSoon"); });
+    }
+    void ReturnAdStory() override { opened += "chapter "; }
+    void OnClickGame1_SpecialBtn(int) override { opened += "questions "; }
+};
+
+class HomeTabsTest : public HomeTest {
+protected:
+    void AddAllLists() {
+        LevelLists::game2FreeList = Levels("g2-", 3);
+        LevelLists::game3FreeList = Levels("g3-", 3);
+        LevelLists::game9List = Levels("g9-", 3);
+    }
+    void OpenWithStory() {
+        OpenHome([this] {
+            const Ref<Node> lists = Stage::Find("Lists");
+            chapters = lists->Add<TestChapters>();
+            chapters->storyChapterObj = Node::Make("Chapters", lists);
+            chapters->game4List = Node::Make("StoryList", lists)->Add<ListView>();
+            chapters->game1_SpecialList = Node::Make("Questions", lists);
+            Part<ChapterPages>().lists = chapters;
+        });
+    }
+    static int Page() { return Board().curGameIndex; }
+    static std::string Tabs() {
+        std::string tabs;
+        for (const auto& tab : Stage::Find("Tabs", true)->Children())
+            if (tab->IsActive()) tabs += tab->name + " ";
+        return tabs;
+    }
+    Ref<TestChapters> chapters;
+};
+
+}  // namespace
+
+TEST_F(HomeTabsTest, OnePageShowsAndTapsWaitUntilItIsInPlace) {
+    AddAllLists();
+    OpenHome();
+    Tap("ClueTab/Face");
+    Tap("PictureTab/Face");  // the clue list still rises into place
+    EXPECT_EQ(Page(), 9);
+    EXPECT_TRUE(Shows("ClueList") && !Shows("FindList") && !Shows("JigsawList"));
+    Pass(0.4);
+    EXPECT_TRUE(Stage::Find("ClueTab/Face")->Get<ClipPlayer>()->IsPlaying("4"));
+    EXPECT_TRUE(Stage::Find("FindTab/Face")->Get<ClipPlayer>()->IsPlaying("1"));
+    Tap("PictureTab/Face");
+    EXPECT_EQ(Page(), 2);
+    Tap("Differences");  // the switch waits for nothing
+    EXPECT_EQ(Page(), 3);
+    EXPECT_TRUE(Shows("DifferenceList") && !Shows("JigsawList"));
+    Pass(0.4);
+
+    HomeController::isInTutorial = true;
+    Tap("FindTab/Face");
+    Tap("Jigsaws");
+    EXPECT_EQ(Page(), 3);
+    OpenHome();  // the next visit ends every guide, and finds the page as it was left
+    EXPECT_TRUE(Shows("DifferenceList") && Shows("Differences/Chosen") && !Shows("Jigsaws/Chosen"));
+    Tap("FindTab/Face");
+    EXPECT_TRUE(Shows("FindList") && !Shows("Kinds"));
+    EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(HomeTabsTest, TheBarHoldsWhatHasSomethingToShowInThePlayersOrder) {
+    Board().isFirstSetDefaultGameIndex = false;
+    Board().curGameIndex = 9;  // left on the clue levels, which are gone
+    OpenHome();
+    EXPECT_EQ(Page(), 1);
+    EXPECT_FALSE(Shows("TabBar"));
+
+    AddAllLists();
+    const std::pair<HomeUIState, const char*> cases[] = {
+        {HomeUIState::OldUI, "FindTab PictureTab StoryTab "},
+        {HomeUIState::NewUIOldUser, "FindTab PictureTab ClueTab StoryTab "},
+        {HomeUIState::NewUINewUser, "ClueTab PictureTab StoryTab FindTab "},
+    };
+    for (const auto& [state, tabs] : cases) {
+        HomeUI::SetUIState(state);
+        OpenWithStory();
+        EXPECT_EQ(Tabs(), tabs);
+    }
+    Preferences::SetInt("storymode_switch", 0);
+    OpenWithStory();
+    EXPECT_FALSE(Shows("StoryTab"));
+}
+
+TEST_F(HomeTabsTest, APageThatWaitsForItsLevelsKeepsNobodyElseWaiting) {
+    LevelLists::game1FreeList.clear();
+    OpenWithStory();
+    chapters->loaded = false;
+    Tap("StoryTab/Face");
+    EXPECT_EQ(Page(), 4);
+    Tap("FindTab/Face");
+    EXPECT_EQ(Page(), 1);
+    SetFindLevels(4);  // they arrive late
+    chapters->loaded = true;
+    Pass(0.5);
+    EXPECT_TRUE(Stage::Find("FindList")->Get<GalleryList>()->IsBuilt());
+    EXPECT_EQ(chapters->opened, "");
+}
+
+TEST_F(HomeTabsTest, WhoCameForTheClueLevelsIsLedToTheFirstOfThem) {
+    AddAllLists();
+    HomeUI::SetUIState(HomeUIState::NewUINewUser);
+    Preferences::SetInt("galleryTutorialEnableKey", 1);
+    OpenHome();
+    Pass(0.7);
+    EXPECT_TRUE(Shows("Begin") && HomeController::isInTutorial);
+    EXPECT_FALSE(ScreenReader::PlaceOf(*Stage::Find("Cell2")).pixel);
+    Tap("Cell1");
+    EXPECT_EQ(Board().templateName, "g9-1");
+    EXPECT_EQ(Preferences::GetInt("galleryTutorialEnableKey", 1), 0);
+}
+
+TEST_F(HomeTabsTest, TheStoryCallsUntilItsTabIsOpened) {
+    LevelLists::game4FreeList = Levels("g4-", 2);
+    Board().storyGuideSwitch = 1;
+    Board().newUser = true;
+    OpenWithStory();
+    EXPECT_EQ(TextOf("StoryNews"), "故事模式开启喽！");
+    EXPECT_EQ(TutorMgr::Get().currentTutorIndex, TutorMgr::storyTabShown);
+    Pass(1.7);
+    EXPECT_TRUE(Shows("StoryDot") && !Shows("StoryNews"));
+    Tap("StoryTab/Face");  // through the guide's window
+    TutorMgr::Get().Hide();
+    EXPECT_TRUE(Shows("Chapters") && !Shows("StoryDot"));
+    EXPECT_EQ(chapters->opened, "chapters ");
+
+    // Back from a level that a video opened; the next one was begun, so nothing is new.
+    Game4DataManager::SetTemplateMaxStarNum("g4-1", 3, false);
+    Preferences::SetString("Game4Progress_g4-2", "-1");
+    Board().curItemData->unlockType = 1;
+    Board().isAdStoryReturn = true;
+    OpenWithStory();
+    EXPECT_EQ(chapters->opened, "chapter ");
+    EXPECT_FALSE(Shows("StoryNews") || Shows("StoryDot") || Board().isAdStoryReturn || TutorMgr::Get().show);
+    Tap("FindTab/Face");
+    EXPECT_EQ(Page(), 1);
+}
+
+TEST_F(HomeTabsTest, QuestionsAndTheNewYearShareTheFindItemsPage) {
+    Board().specialTabwitch = 1;
+    MyDataSourceMgr::game1QuestionList = Levels("q", 1);
+    OpenWithStory();
+    for (int tap = 0; tap < 2; tap++) Part<HomeTabs>().OnClickGame1Button_Special();
+    Pass(0.1);
+    EXPECT_EQ(chapters->opened, "questions ");
+    EXPECT_TRUE(Board().curSpecial && Shows("Questions") && !Shows("FindList") && !Shows("Down"));
+
+    Part<HomeTabs>().ShowNewYearPage();
+    EXPECT_TRUE(Shows("FindList") && !Shows("Questions"));
+    EXPECT_EQ(Page(), 8);
+    EXPECT_EQ(Board().lastGameIndex, 1);
+}
+
+TEST_F(HomeTabsTest, OneTipShowsAtATimeAndInFrontOfDialogs) {
+    OpenHome();
+    HomeController& home = *HomeController::Instance;
+    const Ref<Node> dialog = Node::Make("Dialog");
+    home.ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
+    home.ShowUnlockTipPopUp("登录失败");
+    EXPECT_EQ(TextOf("Tip"), "更新到新版本就能玩啦");
+    EXPECT_GT(Stage::Find("Tip")->SiblingIndex(), dialog->SiblingIndex());
+    Pass(3.6);
+    home.ShowUnlockTipPopUp("登录失败", false, true);  // it takes three seconds to go
+    Pass(5);
+    EXPECT_EQ(TextOf("Tip"), "登录失败");
+    home.ClosePop();
+
+    const std::tuple<int, const char*, const char*> locks[] = {
+        {-100, "ID_FINDDIFF", "先把前一个房间打开吧"},
+        {5, "ID_FINDDIFF", "完成找不同第12关就能打开啦"},
+        {5, "", "再得5颗星星就能打开啦"}};
+    for (const auto& [stars, mode, words] : locks) {
+        home.ShowDecorateUnlockPop(stars, mode, 12);
+        EXPECT_EQ(TextOf("FurnitureTip"), words);
+        Pass(5.6);
+    }
+    EXPECT_FALSE(Shows("FurnitureTip") || Shows("Tip"));
+}
+
+TEST_F(HomeTabsTest, ANewDayBringsNoticesAndAFreeDrawWhereThereAreAny) {
+    Board().noticeOpen = Board().lotterySwitch = Board().questionSwitch = 1;
+    Preferences::SetInt("loginTime", 2);
+    const char* const panels[] = {"NoticeUI", "SlotUI", "QuestionSurveyPanel"};
+    for (const char* panel : panels) AddTemplate(panel, nullptr);
+    OpenHome();
+    EXPECT_FALSE(Shows("Notices") || Stage::Find("Lottery", true)->IsActiveSelf());
+    EXPECT_EQ(Errors(), 0);
+
+    for (const char* panel : panels) AddTemplate(panel, Format("{}\n", panel).c_str());
+    Preferences::SetInt("freeSlot", 0);
+    Board().isNewDay = true;
+    OpenHome();
+    EXPECT_TRUE(Shows("NoticeUI") && Shows("QuestionSurveyPanel"));
+    EXPECT_TRUE(HomeController::Instance->slotWarn->IsActiveSelf());
+    OpenHome();
+    EXPECT_FALSE(Shows("NoticeUI") || Shows("QuestionSurveyPanel"));
+    Tap("Notices");
+    EXPECT_TRUE(Shows("NoticeUI"));
+}
+
+TEST_F(HomeTabsTest, TrackingIsAskedAboutAtFirstAndThenEveryFewStarts) {
+    Preferences::SetInt("IDFA_request_interval", 3);
+    std::string asked;
+    for (int start = 0; start < 7; start++) {
+        Board().needCheckIDFA = true;
+        Board().ShowIDFAInGallery = false;
+        HomePrompts::CheckIDFA_OPEN(0);
+        HomePrompts::CheckIDFA_OPEN(0);  // a second visit of the same run
+        asked += Board().ShowIDFAInGallery ? "?" : ".";
+    }
+    EXPECT_EQ(asked, "?..?..?");
+}

@@ -1,0 +1,71 @@
+#include "app/components.h"
+#include "engine/web/bundle.h"
+#include "game/level/catalogue/game_state_hub.h"
+#include "game/level/play/level_loading.h"
+#include "game/startup/boot/enter_loading_panel.h"
+#include "tests/support/download_fixture.h"
+#include "tests/support/zip_maker.h"
+
+namespace {
+
+class BundleLoadingTest : public DownloadTest {
+protected:
+    void SetUp() override {
+        DownloadTest::SetUp();
+        RegisterComponents();
+        Files::Write(folder + "/app/builtin/templates/NetworkErrorPanel.scene",
+                     "Notice\n  + ADSNotReadyPanel\n");
+    }
+    void TearDown() override {
+        GameStateHub::Get().node->Destroy();
+        DownloadTest::TearDown();
+    }
+
+    void Begin(const std::string& name) {
+        Build("Panel\n  + Image\n  + Text\n  + EnterLoadingPanel progressBarFillImage=Panel tipsLbl=Panel\n");
+        opened = "";
+        LevelLoading::LoadTemplateBundle(name, Stage::Find("Panel")->Get<EnterLoadingPanel>(), [this] {
+            opened = ScenePath::Instance->currentTemplateBundle->Text("from");
+        });
+    }
+    std::string End() {
+        Settle();
+        Pass(1.1);
+        Settle();
+        return Stage::Find("Notice") ? "notice" : opened;
+    }
+    std::string Load(const std::string& name) {
+        Begin(name);
+        return End();
+    }
+
+    std::string opened;
+};
+
+}  // namespace
+
+TEST_F(BundleLoadingTest, TheAppThenTheCacheThenTheServer) {
+    Files::Write(folder + "/app/files/Android/a", MakeZip({{"from", "app"}}));
+    Serve("a", MakeZip({{"from", "server"}}));
+    Serve("b", MakeZip({{"from", "server"}}));
+    EXPECT_EQ(Load("a"), "app");
+    EXPECT_EQ(Asked(), "");
+    EXPECT_EQ(Load("b"), "server");
+    EXPECT_EQ(Load("b"), "server");
+    EXPECT_EQ(Asked(), "b ");
+    EXPECT_EQ(Load("c"), "notice");
+    EXPECT_EQ(Load("../Android/a"), "notice");
+    ScenePath::Instance->bundleTestFlag = true;
+    EXPECT_EQ(Load("b"), "notice");
+    EXPECT_EQ(Asked(), "c ");
+}
+
+TEST_F(BundleLoadingTest, WhoLeavesMeanwhileIsLeftInPeace) {
+    Serve("b", MakeZip({{"from", "server"}}));
+    for (const char* name : {"b", "missing"}) {
+        Begin(name);
+        Build("Home\n");
+        EXPECT_EQ(End(), "") << name;
+        EXPECT_EQ(Reports(), "") << "no advert in another scene";
+    }
+}

@@ -1,0 +1,157 @@
+#include "engine/web/bundle.h"
+#include "game/startup/packages/data_down_loader.h"
+#include "game/startup/packages/main_root.h"
+#include "tests/support/download_fixture.h"
+#include "tests/support/startup_package.h"
+#include "tests/support/zip_maker.h"
+
+namespace {
+
+// Version 3 of the level "L", as the server's configuration names it.
+class Downloads : public DownloadTest {
+protected:
+    void SetUp() override {
+        DownloadTest::SetUp();
+        downloads = Node::Make("Downloads")->Add<DataDownLoader>();
+        root = Node::Make("Resources")->Add<MainRoot>();
+        root->SetEnabled(false);  // no start-up of its own
+        root->config = ConfigJson::Parse(R"({"state": "suc", "pkg": {"json": 3, "L": 3}})");
+    }
+    void TearDown() override {
+        downloads->node->Destroy();
+        root->node->Destroy();
+        DownloadTest::TearDown();
+    }
+    static std::string Level(const std::string& text, int version = 3) {
+        return TestPackage::Packed(version, {{"L/L.json", text}});
+    }
+    void BuildIn(const std::string& name, const std::string& package) {
+        Files::Write(folder + "/app/files/Pkg/" + name + ".data", package);
+    }
+    // Every state that the job told.
+    std::vector<DownloadState> Load(const std::string& name, bool loadLocal = false) {
+        std::vector<DownloadState> told;
+        downloads->LoadPkg(name, [&](DownloadPkgObj& job) { told.push_back(job.state); }, loadLocal);
+        Settle();
+        return told;
+    }
+
+    const std::vector<DownloadState> finished{DownloadState::finish}, failed{DownloadState::fail};
+    const std::string cache = "res/data/3/L.data";
+    Ref<DataDownLoader> downloads;
+    Ref<MainRoot> root;
+};
+
+}  // namespace
+
+TEST_F(Downloads, APackageComesFromTheFirstSourceThatHasASoundOne) {
+    const std::string none = "(none)", kept = Level("kept"), served = Level("served"), own = Level("own", 1);
+    const std::string cut = served.substr(0, served.size() - 20);
+    const std::string hostile = TestPackage::Packed(3, {{"L/L.json", "evil"}, {"../preferences.json", "{}"}});
+    const std::string boastful = TestPackage::Squeezed(TestPackage::Content(3, {}), int64_t{1} << 36);
+    const struct {
+        const char* what;
+        std::string cached, server, builtIn, level, cachedThen;
+    } cases[] = {
+        {"kept", kept, served, own, "kept", kept},
+        {"new", none, served, own, "served", served},
+        {"kept but damaged", cut, served, own, "served", served},
+        {"a page for an answer", none, loginPage, own, "own", none},
+        {"both cut off", cut, cut, own, "own", none},
+        {"writes elsewhere", none, hostile, own, "own", none},
+        {"claims a huge size", none, boastful, own, "own", none},
+        {"nowhere", none, loginPage, none, none, none},
+        {"damaged everywhere", cut, hostile, cut, none, none},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        for (const std::string& old : {OnDevice("res"), OnDevice("L"), folder + "/app/files"})
+            Files::Delete(old);
+        log.clear();
+        if (each.cached != none) Files::Write(OnDevice(cache), each.cached);
+        if (each.builtIn != none) BuildIn("L", each.builtIn);
+        Serve("L.data", each.server);
+
+        EXPECT_EQ(Load("L"), each.level == none ? failed : finished);
+        EXPECT_EQ(At("L/L.json"), each.level);
+        EXPECT_EQ(At(cache), each.cachedThen);
+        EXPECT_EQ(Asked(), each.cached == kept ? "" : "L.data ");
+        EXPECT_EQ(Logged("load_cdn_pkg"), each.level == none) << "the failure is reported";
+    }
+    EXPECT_NE(At("../preferences.json"), "{}");
+}
+
+TEST_F(Downloads, ASlowServerIsNotWaitedFor) {
+    BuildIn("L", Level("own", 1));
+    Serve("L.data", Level("served"));
+    delay = 4500;
+    EXPECT_EQ(Load("L"), finished);
+    EXPECT_EQ(At("L/L.json"), "own");
+}
+
+TEST_F(Downloads, AnUnpackedLevelIsThereAtOnceAndAnUnlistedOneIsTheAppsOwn) {
+    BuildIn("L", Level("own", 1));
+    EXPECT_EQ(Load("L"), finished) << "the server hasn't got it yet";
+    Serve("L.data", Level("served"));
+    EXPECT_EQ(Load("L"), finished);
+    EXPECT_EQ(Wait(loader->txtLoader("L/L.json")), "served");
+    EXPECT_EQ(Wait(loader->txtLoader("L/other.json")), "");
+
+    Asked();
+    const auto again = downloads->LoadPkg("L", {}, false);
+    EXPECT_EQ(again->state, DownloadState::finish);
+    EXPECT_EQ(again->getProgress(), 1);
+
+    EXPECT_EQ(Load("L", true), finished);
+    EXPECT_EQ(At("L/L.json"), "own");
+    EXPECT_EQ(Load("unlisted"), failed);
+    EXPECT_EQ(Load("../Pkg/L"), failed);
+    EXPECT_EQ(Asked(), "");
+}
+
+TEST_F(Downloads, TablesAreFiledAtEveryStartAndTheFirstTextStays) {
+    Serve("json.data", TestPackage::Packed(3, {{"json/a.json", "first"}, {"notes.txt", "no table"}}));
+    EXPECT_EQ(Load("json"), finished);
+    GlobalData::Clear();
+    EXPECT_EQ(Load("json"), finished);
+    EXPECT_EQ(Asked(), "json.data ");
+    BuildIn("json", TestPackage::Packed(1, {{"json/a.json", "second"}}));
+    EXPECT_EQ(Load("json", true), finished);
+    EXPECT_EQ(GlobalData::GetDictValue("json/a.json"), "first");
+    EXPECT_EQ(GlobalData::GetDictValue("notes.txt"), "");
+}
+
+TEST_F(Downloads, TextsComeInTurnWithThreeTriesEach) {
+    Serve("b", "text");
+    std::vector<DownloadState> told;
+    for (const std::string name : {"a", "b"})
+        downloads->createDownloadTxtObj(server.Url("/" + name), name,
+                                        [&](DownloadTxt& job) { told.push_back(job.state); });
+    Settle();
+    using enum DownloadState;
+    EXPECT_EQ(told, (std::vector{fail, fail, fail, NotDownLoadAnymore, finish}));
+    EXPECT_EQ(Asked(), "a a a b ");
+    EXPECT_EQ(At("b"), "text");
+}
+
+TEST_F(Downloads, ALevelsBundleIsOpenedOnceAndAnewAfterItsRelease) {
+    int ends = 0;
+    const auto open = [&] {
+        const auto job = downloads->DownloadBundle("L_and/L.ab", 1, [&](DownloadBundleObj&) { ends++; });
+        Settle();
+        return job->asset;
+    };
+    EXPECT_FALSE(open());
+    Files::Write(OnDevice("L_and/L.ab"), MakeZip({{"a", "old"}}));
+    const auto first = open();
+    ASSERT_TRUE(first);
+    EXPECT_EQ(open(), first);
+
+    first->Release();
+    Files::Write(OnDevice("L_and/L.ab"), MakeZip({{"a", "new"}}));
+    const auto second = open();
+    ASSERT_TRUE(second);
+    EXPECT_EQ(second->Text("a"), "new");
+    EXPECT_EQ(ends, 4);
+    second->Release();
+}

@@ -1,0 +1,239 @@
+#include "engine/core/random.h"
+#include "engine/files/built_in.h"
+#include "engine/scene/routine.h"
+#include "engine/scene/scene_builder.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
+#include "engine/web/web.h"
+#include "game/core/phone/wipe.h"
+#include "game/startup/account/level_sync.h"
+#include "game/startup/account/login_controller.h"
+#include "tests/support/core_fixture.h"
+#include "tests/support/startup_service.h"
+
+using Mood = FakeService::Mood;
+
+// A phone whose players come and go.
+class LoginTest : public CoreTest {
+protected:
+    void SetUp() override {
+        CoreTest::SetUp();
+        Random::Seed(1);
+        Files::Write(folder + "/content/scenes/Gallery.scene", "Home\n");
+        BuiltIn::SetFolder(folder + "/content");
+        Open();
+    }
+    void TearDown() override {
+        Close();
+        EXPECT_EQ(service.Faults(), std::vector<std::string>());
+        CoreTest::TearDown();
+    }
+
+    void Open() {
+        Preferences::SetInt("isOpenLogin", 1);
+        Node::Make("LoginController")->Add<LoginController>();
+        Frames(2);
+        LoginController::Instance->isNeedWait = false;
+    }
+    void Close() {
+        if (LoginController::Instance) LoginController::Instance->node->Destroy();
+        Stage::BuryDead();
+        Web::Stop();
+    }
+    // The battery falls out: whatever isn't on the disk is lost.
+    void Kill() {
+        Close();
+        Start();
+        Open();
+    }
+
+    void Frame() {
+        for (int i = 0; i < 20'000 && Web::Busy(); i++) {  // the clock waits for answers
+            usleep(100);
+            Web::Run();
+            MainThread::Run();
+        }
+        Clock::Advance();
+        Stage::RunStarts();
+        Stage::RunFrames();
+        Timers::Run();
+        Web::Run();
+        MainThread::Run();
+        Scenes::Run();
+        Preferences::Flush();
+        Stage::BuryDead();
+    }
+    void Frames(int count) {
+        while (count-- > 0) Frame();
+    }
+
+    void BeginLogin(const std::string& openid) {
+        LoginController::Instance->loginType = "weixin";
+        LoginController::Instance->LoginSucceeded(
+            JsonText({{"pt", "weixin"}, {"openid", openid}, {"Nickname", ""}, {"AvatarURL", ""}}));
+    }
+    bool LogIn(const std::string& openid) {
+        BeginLogin(openid);
+        for (int i = 0; i < 2000 && !LoginState::isLogin; i++) Frame();
+        Frames(2);
+        return LoginState::isLogin;
+    }
+    void Play(const std::string& level, const std::string& found, int count) {
+        DB::UpdateHistoryFindedItemsInfo(level, found, count);
+        DB::UpdateHistoryStarsInfo(level, std::min(count, 3));
+    }
+    void SaveNow() { Frames(11 * 60); }  // the account is saved every ten seconds
+    std::string Found(const std::string& openid, const std::string& level) {
+        return TextIn(service.Get(openid).levels[level], "FindedItems");
+    }
+    static std::string FoundHere(const std::string& level) {
+        const HistoryInfo* const info = DB::inst->hislist.Find(level);
+        return info ? info->FindedItems : "(none)";
+    }
+
+    FakeService service;
+};
+
+TEST_F(LoginTest, ANewAccountAdoptsWhatThePlayerHas) {
+    Play("g1-00-001", "cat,hat", 2);
+    Preferences::SetInt("allStar", 40);
+    ASSERT_TRUE(LogIn("anna"));
+    EXPECT_TRUE(LoginState::isUseLocal);
+    EXPECT_EQ(Found("anna", "g1-00-001"), "cat,hat");
+
+    Play("g1-00-002", "bee", 1);
+    SaveNow();
+    EXPECT_EQ(Found("anna", "g1-00-002"), "bee");
+    EXPECT_EQ(IntIn(service.Get("anna").user, "star"), 40);
+    EXPECT_EQ(IntIn(service.Get("anna").user, "IsLogined"), 1);
+}
+
+TEST_F(LoginTest, AnotherPlayersAccountReplacesEverything) {
+    Play("g1-00-001", "annas", 1);
+    Play("g1-00-003", "annas", 1);
+    ASSERT_TRUE(LogIn("anna"));
+    LoginController::Instance->Logout();
+    Frames(5);
+
+    service.Put(
+        "ben",
+        {77,
+         {{"star", 9}, {"coin", 5}, {"IsLogined", 1}, {"Magnifier", 50}},
+         {{"g1-00-001", {{"name", "g1-00-001"}, {"star", 1}, {"FindedItems", "bens"}, {"progress", 7}}}}});
+    const Json before = service.Get("ben").user;
+    ASSERT_TRUE(LogIn("ben"));
+    EXPECT_FALSE(LoginState::isUseLocal);
+    EXPECT_EQ(FoundHere("g1-00-001"), "bens");
+    EXPECT_EQ(FoundHere("g1-00-003"), "(none)");
+    EXPECT_EQ(Preferences::GetInt("Game1HighestStartNum_g1-00-003"), 0);
+
+    // The next start finds the same player, and changes nothing of what they had.
+    Kill();
+    LoginController::Instance->AutoLogin();
+    SaveNow();
+    ASSERT_TRUE(LoginState::isLogin);
+    for (const auto& [name, value] : before.items())
+        EXPECT_EQ(ValueIn(service.Get("ben").user, name), value) << name;
+    EXPECT_EQ(Found("anna", "g1-00-001"), "annas");
+    EXPECT_EQ(Found("anna", "g1-00-003"), "annas");
+}
+
+// Two players share a phone that crashes at any moment and a service that fails. Nobody ever gets what is the
+// other's, and what was played while logged in reaches its account.
+TEST_F(LoginTest, NothingCrossesAndNothingIsLost) {
+    std::map<std::string, std::map<std::string, std::string>> played;
+    for (int turn = 0; turn < 16; turn++) {
+        const std::string player = Random::Range(0, 2) ? "anna" : "ben";
+        SCOPED_TRACE(Format("turn {}, {}", turn, player));
+        for (int crash = Random::Range(0, 3); crash > 0; crash--) {
+            BeginLogin(player);
+            Frames(Random::Range(0, 8));
+            Kill();
+        }
+        std::vector<Mood> moods;
+        for (int i = Random::Range(0, 20); i > 0; i--)
+            moods.push_back(static_cast<Mood>(Random::Range(0, 4)));
+        service.Expect(moods);
+        while (!LogIn(player)) Kill();
+
+        for (int i = 0; i < 3; i++) {
+            const std::string level = Format("g1-00-{:03}", Random::Range(1, 7));
+            played[player][level] = Format("{}-{}", player, turn);
+            Play(level, played[player][level], turn + 1);
+        }
+        service.Expect({Mood::Lost, Mood::Error});
+        SaveNow();
+        SaveNow();
+        if (Random::Range(0, 2)) LoginController::Instance->Logout();
+        Kill();
+
+        for (const auto& [who, levels] : played)
+            for (const auto& [level, found] : levels)
+                ASSERT_EQ(Found(who, level), found) << who << " " << level;
+        for (const char* who : {"anna", "ben"}) {
+            const auto account = service.Get(who);
+            for (const auto& [level, record] : account.levels)
+                ASSERT_TRUE(TextIn(record, "FindedItems").starts_with(who)) << level << " of " << who;
+        }
+    }
+}
+
+TEST_F(LoginTest, ALoginThatGaveUpLeavesNothingForTheNextAccount) {
+    Play("g1-00-001", "guests", 1);
+    std::vector<Mood> moods(7, Mood::Error);
+    moods.front() = Mood::Well;
+    service.Expect(moods);
+    ASSERT_FALSE(LogIn("anna"));
+    EXPECT_EQ(service.Requests(), 7) << "five steps, and only the first has a second try";
+    EXPECT_EQ(Preferences::GetInt("AutoLogin"), 0);
+
+    ASSERT_TRUE(LogIn("ben"));
+    SaveNow();
+    EXPECT_EQ(Found("ben", "g1-00-001"), "guests");
+    EXPECT_TRUE(service.Get("anna").levels.empty());
+}
+
+// An automatic login ends while the player is away in the messaging app, choosing another account.
+TEST_F(LoginTest, ALoginOverAnotherSavesTheFirstOne) {
+    ASSERT_TRUE(LogIn("anna"));
+    Play("g4-00-001", "annas", 1);
+    std::vector<std::string> forgotten;
+    LevelSync::onStoryLevelReplaced.Add(
+        Handler<std::string>(&Stage::Root(), [&](std::string name) { forgotten.push_back(name); }));
+    BeginLogin("ben");
+    SaveNow();
+    LevelSync::onStoryLevelReplaced.Clear();
+    EXPECT_EQ(Found("anna", "g4-00-001"), "annas");
+    EXPECT_TRUE(service.Get("ben").levels.empty());
+    EXPECT_EQ(forgotten, std::vector<std::string>{"g4-00-001"});
+}
+
+TEST_F(LoginTest, OnlyADeletedAccountTakesTheProgressWithIt) {
+    Play("g1-00-001", "annas", 1);
+    ASSERT_TRUE(LogIn("anna"));
+    service.Expect({Mood::Error, Mood::Error});
+    LoginController::Instance->DeleteUserLogin();
+    Frames(200);
+    EXPECT_EQ(FoundHere("g1-00-001"), "annas");
+    EXPECT_TRUE(LoginState::isLogin);
+
+    EndAtOnce = [] {};
+    LoginController::Instance->DeleteUserLogin();
+    Frames(10);
+    EndAtOnce = nullptr;
+    EXPECT_EQ(service.Get("anna").cid, 0);
+    Kill();
+    EXPECT_EQ(FoundHere("g1-00-001"), "(none)");
+    EXPECT_FALSE(Preferences::Has("LoginOpenID"));
+}
+
+TEST_F(LoginTest, WithoutAServiceNothingHappens) {
+    Play("g1-00-001", "annas", 1);
+    for (const Mood mood : {Mood::Error, Mood::Garbage, Mood::Lost}) {
+        service.Expect({mood, mood, mood});
+        EXPECT_FALSE(LogIn("anna"));
+        EXPECT_EQ(FoundHere("g1-00-001"), "annas");
+    }
+    Settings::Set("account", "");
+    EXPECT_FALSE(LogIn("anna"));
+}

@@ -1,0 +1,54 @@
+"""The whole game, under the sanitizers, for tests that let it play a script."""
+import lzma
+import os
+import pathlib
+import re
+import struct
+import subprocess
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+PROGRAM = ROOT / 'build/checked/puzzle'
+CONTENT = ROOT / 'build/content'
+USUAL = ['--headless', '--clock', '2026-01-28 10:00:00', '--seed', '1']
+LONGEST = 600  # seconds for one program
+SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0',  # what still waits for an answer at the end is no leak
+              'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
+
+# The game goes on after a mistake in its own code or content; a test doesn't.
+MISTAKE = re.compile(r'^(?:ERROR|WARNING) .*(?:empty reference|\.(?:scene|clip|skeleton|particles):\d|no template|no scene'
+                     r"|there is no|has no (?:animation|skin|slot)|which isn't there|nobody hears).*", re.M)
+
+
+def run(command, cwd, **environment):
+    """Exit status and all output."""
+    try:
+        done = subprocess.run(command, cwd=cwd, env={**os.environ, **SANITIZERS, **environment}, stdin=subprocess.DEVNULL,
+                              stdout=subprocess.PIPE, stderr=subprocess.STDOUT, timeout=LONGEST, text=True, errors='replace')
+        return done.returncode, done.stdout
+    except subprocess.TimeoutExpired as late:
+        return 1, (late.stdout or b'').decode(errors='replace') + f'\n{command[0]} was stopped after {LONGEST} seconds'
+
+
+def play(profile, script, *options, size='360x640', **settings):
+    """Runs the game once with a player's profile; what went wrong, or nothing. The calls to the device are in calls.jsonl."""
+    profile.mkdir(parents=True, exist_ok=True)
+    (profile / 'script.txt').write_text(script)
+    settings = [word for name, value in settings.items() if value for word in ('--set', f'{name}={value}')]
+    status, output = run([PROGRAM, *USUAL, '--size', size, '--profile', '.', '--record', 'calls.jsonl', *settings, *options,
+                          '--script', 'script.txt'], profile)
+    if status:
+        return f'exit status {status}\n{output[-6000:]}'
+    return '\n'.join(dict.fromkeys(MISTAKE.findall((profile / 'log.txt').read_text(errors='replace'))))
+
+
+def unpacked(package):
+    """A package file's entries: name -> bytes."""
+    stream = package.read_bytes()
+    data = lzma.decompress(stream[:5] + b'\xff' * 8 + stream[13:], lzma.FORMAT_ALONE)
+    count, = struct.unpack_from('<i', data, 4)
+    entries, at = {}, 8 + 8 * count
+    for name_size, size in struct.iter_unpack('<2i', data[8:at]):
+        entries[data[at:at + name_size].decode()] = data[at + name_size:at + name_size + size]
+        at += name_size + size
+    assert at == len(data), f'{package.name} goes on after its last entry'
+    return entries

@@ -1,0 +1,46 @@
+#pragma once
+#include "app/components.h"
+#include "engine/files/built_in.h"
+#include "engine/scene/scenes.h"
+#include "engine/web/web.h"
+#include "game/core/tools/dates.h"
+#include "game/core/tools/game_clock.h"
+#include "tests/support/level_fixture.h"
+
+// A phone that answers as the test likes, and notes what analytics was told.
+class PlatformTest : public LevelTest {
+protected:
+    void SetUp() override {
+        LevelTest::SetUp();
+        contentBefore = BuiltIn::Folder();
+        BuiltIn::SetFolder("content");
+        RegisterComponents();
+        Device::SetResponder([this](auto, std::string_view method, auto& arguments) -> std::string {
+            if (method == "logThinkingDataEvent") events.push_back(arguments[0] + " " + arguments[1]);
+            if (method == "showRewardVideo") videos++;
+            if (method == "getPackageName") return "com.example.game";
+            return method.starts_with("has") ? (haveAdverts ? "true" : "false") : "";
+        });
+    }
+    void TearDown() override {
+        XMLRoot::InitXml();
+        BuiltIn::SetFolder(contentBefore);
+        LevelTest::TearDown();
+    }
+    // The device's clock shows this.
+    static void ItIs(const std::string& time) {
+        DateTime parsed;
+        ASSERT_TRUE(Dates::Parse(time, parsed));
+        const int64_t seconds = Dates::Seconds(parsed) - Dates::Seconds({1970, 1, 1});
+        Clock::UseSteps((seconds - Clock::UtcOffsetSeconds()) * 1000);
+        XMLRoot::InitXml();
+    }
+    int Told(std::string_view start) const {
+        return static_cast<int>(std::ranges::count_if(
+            events, [&](const std::string& event) { return event.starts_with(start); }));
+    }
+
+    std::string contentBefore;
+    std::vector<std::string> events;
+    int videos = 0;
+};

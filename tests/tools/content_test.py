@@ -1,0 +1,113 @@
+"""Faults that the content builder must catch, and what it must not do twice."""
+import json
+import pathlib
+import shutil
+import subprocess
+import sys
+import tempfile
+import unittest
+
+from game import ROOT, unpacked
+
+sys.path.insert(0, str(ROOT / 'tools/content'))
+sys.dont_write_bytecode = True
+
+import levels  # noqa: E402
+from art.place import Place  # noqa: E402
+
+
+class Builder(unittest.TestCase):
+    def setUp(self):
+        self.folder = tempfile.TemporaryDirectory()
+        self.root = pathlib.Path(self.folder.name)
+        self.addCleanup(self.folder.cleanup)
+        shutil.copytree(ROOT / 'tools/content', self.root / 'tools/content')
+        (self.root / 'package-lock.json').write_text('{}')
+        self.write('content/tables/prices.json', '{"cake": 3}')
+        self.write('content/skin/words.txt', 'one')
+        self.write('content/skin/copy.py', '''
+import pathlib
+def build(out):
+    out.write('builtin/words.txt', (pathlib.Path(__file__).parent / 'words.txt').read_text())
+''')
+        self.write('content/packages/level.py', '''
+def build(out):
+    out.package('L2', {'L2/a': b'abc', 'L2/b': b''})
+    out.entry('G1', 'Local', {'name': 'L2'})
+    out.entry('G1', 'Local', {'name': 'L1'})
+''')
+
+    def write(self, path, text):
+        target = self.root / path
+        target.parent.mkdir(parents=True, exist_ok=True)
+        target.write_text(text)
+
+    def build(self):
+        done = subprocess.run(['/usr/bin/python3', self.root / 'tools/content/build.py', '--out', self.root / 'out', '-j', '2'],
+                              capture_output=True, text=True, env={})
+        ran = sorted(line.split('.py')[0].split('/')[-1] for line in done.stdout.splitlines() if line.startswith('content/'))
+        return done.returncode, ran
+
+    def unpacked(self, name):
+        return unpacked(self.root / f'out/files/Pkg/{name}.data')
+
+    def test_only_what_changed_runs_again(self):
+        self.assertEqual(self.build(), (0, ['copy', 'level']))
+        self.assertEqual(self.build(), (0, []))
+        self.write('content/skin/words.txt', 'two')
+        self.assertEqual(self.build(), (0, ['copy']))
+        self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'two')
+
+        (self.root / 'content/skin/copy.py').unlink()
+        self.assertEqual(self.build(), (0, []))
+        self.assertFalse((self.root / 'out/builtin/words.txt').exists())
+
+    def test_a_failed_recipe_is_told_and_keeps_its_last_results(self):
+        self.build()
+        self.write('content/skin/words.txt', 'two')
+        self.write('content/skin/copy.py', 'def build(out):\n    raise ValueError("no paint left")\n')
+        self.assertEqual(self.build()[0], 1)
+        self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'one')
+        self.assertEqual(self.build()[0], 1)
+
+    def test_packages_and_catalogue(self):
+        self.build()
+        self.assertEqual(self.unpacked('L2'), {'L2/a': b'abc', 'L2/b': b''})
+        tables = self.unpacked('json')
+        self.assertEqual(json.loads(tables['json/prices.json']), {'cake': 3})
+        self.assertEqual(json.loads(tables['json/orbisk-template-android.json'])['G1']['Local'],
+                         [{'name': 'L1', 'sequence': 1}, {'name': 'L2', 'sequence': 2}])
+        served = json.loads((self.root / 'out/server/resource/iorbisk/res/Android/game.json').read_text())
+        self.assertEqual(set(served['pkg']), {'json', 'L2'})
+
+
+class Targets(unittest.TestCase):
+    def setUp(self):
+        self.place = Place(width=600, height=400)
+        self.place.put('apple', 100, 200, 80)
+        self.place.put('pear', 300, 200, 80)
+        self.place.put('cake', 320, 230, 90)      # hides most of the pear
+        self.place.put('lemon', 500, 100, 60)
+        self.place.put('lemon', 500, 300, 60)
+        self.place.put('star', 160, 200, 50)
+        self.place.put('balloon', 400, 390, 60, 'air', extra=True)
+        self.place.put('balloon', 60, 390, 60, 'air')
+        self.place.settle()
+
+    def test_unfair_targets_are_refused(self):
+        for targets, fault in (('pear', 'can be seen'), ('lemon', 'not just one'), ('balloon', 'not just one'),
+                               ('apple star', 'taps')):
+            with self.subTest(targets), self.assertRaisesRegex(ValueError, fault):
+                levels.targets_of(self.place, levels.Level('L', (0, 0, 100), targets))
+
+    def test_layers_are_measured_from_below(self):
+        targets = levels.targets_of(self.place, levels.Level('L', (0, 0, 100), '2=apple cake'))
+        layers = json.loads(levels.layer_file(self.place, targets))['skins']['default']
+        self.assertEqual(list(layers), ['background', '2', 'cake'])
+        self.assertEqual(layers['background']['background'], {'x': 300, 'y': 200, 'width': 600, 'height': 400})
+        apple = layers['2']['2']
+        self.assertEqual((apple['x'], apple['y'] - apple['height'] / 2), (100, 200))
+
+
+if __name__ == '__main__':
+    unittest.main()
