@@ -8,7 +8,7 @@ from skin._felt import COLOURS, REACH, SHADOW, Widget
 ICON = 160  # canvas units, longest side
 ICONS = {
     'coin': '1fa99', 'bulb': '1f4a1', 'magnifier': '1f50d', 'scan': '1f526', 'clock': '23f0', 'gear': '2699',
-    'home': '1f3e1', 'lock': '1f512', 'video': '1f3ac', 'music': '1f3b5', 'sound': '1f514', 'vibrate': '1f4f3',
+    'home': '1f3e1', 'lock': '1f512', 'music': '1f3b5', 'sound': '1f514', 'vibrate': '1f4f3',
     'notice': '1f4e3', 'letter': '1f48c', 'hand': '1f446', 'lantern': '1f3ee', 'book': '1f4d6', 'cat': '1f431',
     'jigsaw': '1f9e9', 'gift': '1f381', 'ticket': '1f39f', 'calendar': '1f4c5', 'trophy': '1f3c6', 'crown': '1f451',
     'key': '1f511', 'heart': '2764', 'eyes': '1f440', 'hourglass': '23f3', 'camera': '1f4f7', 'shirt': '1f455',
@@ -29,6 +29,7 @@ def build(out):
         piece.icon(ICONS[name], PRIZE / 2, PRIZE / 2, PRIZE - 16, shade=0.3)
         piece.save(out, f'{name}_large')
     watering_can().save(out, 'water_can')
+    video_sign().save(out, 'video')
     signs(out)
     stars(out)
     marks(out)
@@ -49,6 +50,26 @@ def watering_can():
     return can
 
 
+def camera(scale=1.0, x=0, y=0):
+    """What stands for "watch a video", in a square of 120 times `scale` from x, y."""
+    def at(*corners):
+        return polygon([(x + a * scale, y + b * scale) for a, b in corners])
+    body = rounded(x + 10 * scale, y + 30 * scale, 70 * scale, 60 * scale, 16 * scale)
+    return minus(union(body, at((84, 56), (112, 36), (112, 84), (84, 64))), at((36, 44), (62, 60), (36, 76)))
+
+
+def video_sign(size=224):
+    """The camera on a honey disc, for wherever it doesn't stand on a button."""
+    top, bottom, edge = COLOURS['honey']
+    piece, face = Widget(size, size), ellipse(size / 2, size / 2, size / 2)
+    piece.shadow(face, -4, 10, 9, 0.35)
+    piece.rimmed(face, [paint.mix(top, bottom, 0.4), '#FF8F1F'], size // 14, '#ffffff', 1.0)
+    sign = camera(size * 0.68 / 120, size * 0.16, size * 0.16)
+    piece.fill(moved(sign, 0, 6), edge)
+    piece.fill(sign, '#ffffff')
+    return piece
+
+
 # ---- white signs for coloured buttons
 def signs(out):
     def arc(start, end, radius=46):
@@ -67,7 +88,7 @@ def signs(out):
         'add': union(line([(60, 22), (60, 98)], 22), line([(22, 60), (98, 60)], 22)),
         'less': line([(22, 60), (98, 60)], 22),
         'check': line([(24, 62), (50, 88), (98, 32)], 22),
-        'film': minus(union(rounded(10, 30, 70, 60, 16), polygon([(84, 56), (112, 36), (112, 84), (84, 64)])), polygon([(36, 44), (62, 60), (36, 76)])),
+        'film': camera(),
         'three_dots': union(*(ellipse(x, 60, 11) for x in (26, 60, 94))),
     }
     for name, shape in shapes.items():
