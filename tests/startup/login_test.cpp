@@ -197,15 +197,12 @@ TEST_F(LoginTest, ALoginThatGaveUpLeavesNothingForTheNextAccount) {
 TEST_F(LoginTest, ALoginOverAnotherSavesTheFirstOne) {
     ASSERT_TRUE(LogIn("anna"));
     Play("g4-00-001", "annas", 1);
-    std::vector<std::string> forgotten;
-    LevelSync::onStoryLevelReplaced.Add(
-        Handler<std::string>(&Stage::Root(), [&](std::string name) { forgotten.push_back(name); }));
+    Preferences::SetString("Game4Progress_g4-00-001", "key,letter");
     BeginLogin("ben");
     SaveNow();
-    LevelSync::onStoryLevelReplaced.Clear();
     EXPECT_EQ(Found("anna", "g4-00-001"), "annas");
     EXPECT_TRUE(service.Get("ben").levels.empty());
-    EXPECT_EQ(forgotten, std::vector<std::string>{"g4-00-001"});
+    EXPECT_EQ(Preferences::GetString("Game4Progress_g4-00-001"), "");
 }
 
 TEST_F(LoginTest, OnlyADeletedAccountTakesTheProgressWithIt) {

@@ -167,15 +167,27 @@ void ClearTemplateProgressData(const std::string& name) {
 
 namespace Game4DataManager {
 
-static std::string Key(const std::string& name) { return "Game4HighestStartNum_" + name; }
+static std::string Key(const std::string& name) { return templateMaxStarNumKey + name; }
 
 int GetTemplateMaxStarNum(const std::string& name) { return Preferences::GetInt(Key(name)); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave) {
     SetStars(Key(name), name, starNum, isNeedSave);
 }
 std::string GetGame4Progress(const std::string& name) {
-    return Preferences::GetString("Game4Progress_" + name);
+    return Preferences::GetString(templateProgessKey + name);
 }
+
+static void StoreProgress(const std::string& name, const std::string& progress) {
+    Preferences::SetString(templateProgessKey + name, progress);
+    Preferences::Save();
+}
+
+// The account learns only that the level was played: its place in the scene is the device's own.
+void setGame4Progress(const std::string& name, const std::string& progress) {
+    DB::UpdateHistoryFindedItemsInfo(name, "", GetTemplateMaxStarNum(name));
+    StoreProgress(name, progress);
+}
+void ClearProgress(const std::string& name) { StoreProgress(name, ""); }
 
 int GetGameCurrentLevel() { return Preferences::GetInt("game4CurrenLevel"); }
 void SetGameCurrentLevel(int index) { Preferences::SetInt("game4CurrenLevel", index); }
@@ -183,6 +195,12 @@ int GetGameStage2CurrentLevel() { return Preferences::GetInt("game4Stage2CurrenL
 void SetGameStage2CurrentLevel(int index) { Preferences::SetInt("game4Stage2CurrenLevel", index); }
 int GetCurrentPlayLevel() { return Preferences::GetInt("game4CurrentPlayLevel"); }
 void SetCurrentPlayLevel(int index) { Preferences::SetInt("game4CurrentPlayLevel", index); }
+
+static constexpr const char *newIndexKey = "game4NewIndex", *stage2NewIndexKey = "game4Stage2NewIndex";
+int GetGameNewIndex() { return Preferences::GetInt(newIndexKey, 1); }
+void SetGameNewIndex(int index) { Preferences::SetInt(newIndexKey, index); }
+int GetGameStage2NewIndex() { return Preferences::GetInt(stage2NewIndexKey, 1); }
+void SetGameStage2NewIndex(int index) { Preferences::SetInt(stage2NewIndexKey, index); }
 
 }  // namespace Game4DataManager
 

@@ -51,9 +51,19 @@ void ClearTemplateProgressData(const std::string& name);
 }  // namespace Game3DataManager
 
 namespace Game4DataManager {  // story levels; their stars are always the device's
+
+inline constexpr const char* templateMaxStarNumKey = "Game4HighestStartNum_";
+inline constexpr const char* templateProgessKey = "Game4Progress_";
+inline std::string currentTemplateName;  // of the level being played, never its tutorial twin's
+
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
-std::string GetGame4Progress(const std::string& name);  // empty: never entered
+
+// ---- what was collected, joined with commas; empty for a level that was never entered
+inline constexpr const char* nothingCollected = "-1";
+std::string GetGame4Progress(const std::string& name);
+void setGame4Progress(const std::string& name, const std::string& progress);
+void ClearProgress(const std::string& name);  // leaves the account's record of the level alone
 
 // ---- the furthest level started in the first chapter and in the later ones, and the last one's place
 int GetGameCurrentLevel();
@@ -62,6 +72,13 @@ int GetGameStage2CurrentLevel();
 void SetGameStage2CurrentLevel(int index);
 int GetCurrentPlayLevel();
 void SetCurrentPlayLevel(int index);
+
+// ---- the newest level of the first chapter, and of the later ones
+int GetGameNewIndex();
+void SetGameNewIndex(int index);
+int GetGameStage2NewIndex();
+void SetGameStage2NewIndex(int index);
+
 }  // namespace Game4DataManager
 
 namespace Game6DataManager {  // question levels are find-items levels, always by the device

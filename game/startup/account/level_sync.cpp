@@ -23,8 +23,9 @@ bool TakeFirst(Saved<Names>& list, std::string& name) {
     return true;
 }
 
+// A story level's place in its scene is the device's own, and no longer fits.
 void ForgetStoryProgress(const std::string& name) {
-    if (name.find("g4") != name.npos) LevelSync::onStoryLevelReplaced.Raise(name);
+    if (name.find("g4") != name.npos) Game4DataManager::ClearProgress(name);
 }
 
 void ForgetLevel(const std::string& name) {

@@ -13,9 +13,6 @@ struct DBData;
 // time, while a panel shows how far it is.
 class LevelSync : public Component {
 public:
-    // A story level's place in its scene is the device's own, and no longer fits: the story forgets it.
-    static inline Event<std::string> onStoryLevelReplaced;
-
     Event<> onFinished;  // also when there was nothing to do
     Event<> onGivenUp;   // what is left stays on the lists
 
