@@ -4,7 +4,7 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 
 packages=(
-    clang-19 libclang-rt-19-dev lld-19 clang-format-19 cmake ninja-build ccache pkg-config
+    clang-19 libclang-rt-19-dev lld-19 llvm-19 clang-format-19 cmake ninja-build ccache pkg-config
     libsdl2-dev libegl-dev libgles-dev libegl1 libgles2 libgl1-mesa-dri
     libfreetype-dev libpng-dev libjpeg-dev libwebp-dev zlib1g-dev liblzma-dev
     libcurl4-openssl-dev libvorbis-dev libfmt-dev nlohmann-json3-dev libgtest-dev libgmock-dev

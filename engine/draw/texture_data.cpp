@@ -15,10 +15,12 @@ std::atomic<int> largest{4096};
 std::atomic<uint64_t> lastSerial{0};
 int currentContext = 0;
 
-struct {
+struct Unused {
     std::mutex lock;
     std::vector<unsigned> handles;
-} unused;
+};
+// Never destroyed: textures of static duration still come here after main().
+Unused& unused = *new Unused;
 
 }  // namespace
 

@@ -22,11 +22,12 @@ struct Sheet {
     Block blocks[blocksAcross * blocksAcross];
 };
 
-struct {
+struct Sheets {
     std::mutex lock;
     std::vector<Sheet> sheets;
     bool news = false;
-} all;
+};
+Sheets& all = *new Sheets;  // never destroyed: textures of static duration leave it after main()
 
 int CellSide(int cells) { return blockSide / cells / rim * rim; }
 
