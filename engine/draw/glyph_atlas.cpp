@@ -77,11 +77,14 @@ struct Drawing {
     std::vector<FT_BitmapGlyph> layers;
     int left = 0, right = 0, bottom = 0, top = 0;
 
-    Drawing(FT_Face face, unsigned index, float pixels, float extra) {
-        FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(pixels * 64), 72, 72);
-        if (FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return;
+    Drawing(const Font::Measure& letter, float pixels, float extra) {
+        const FT_Face face = letter.face;
+        FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(pixels * letter.scale * 64), 72, 72);
+        if (FT_Load_Glyph(face, letter.glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return;
         FT_Glyph shape = nullptr;
         if (FT_Get_Glyph(face->glyph, &shape) != 0) return;
+        FT_Vector shift{static_cast<FT_Pos>(pixels * letter.shift * 64), 0};
+        FT_Glyph_Transform(shape, nullptr, &shift);
         if (extra > 0) AddBand(shape, extra);
         Add(shape);
     }
@@ -126,8 +129,8 @@ struct Drawing {
     }
 };
 
-GlyphAtlas::Glyph Make(const Key& key) {
-    const Drawing drawing(key.face, key.glyph, float(key.pixels) / 4, float(key.extra) / 4);
+GlyphAtlas::Glyph Make(const Font::Measure& letter, const Key& key) {
+    const Drawing drawing(letter, float(key.pixels) / 4, float(key.extra) / 4);
     const int width = drawing.right - drawing.left, height = drawing.top - drawing.bottom;
     const int fullWidth = width + 2 * gap, fullHeight = height + 2 * gap;
     if (width <= 0 || height <= 0 || fullWidth > side || fullHeight > side) return {};
@@ -149,7 +152,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Find(const Font::Measure& letter, float pix
     const Key key{letter.face, letter.glyph, static_cast<unsigned>(std::clamp(pixels, 1.f, 800.f) * 4 + .5f),
                   static_cast<unsigned>(std::clamp(extra, 0.f, 100.f) * 4 + .5f)};
     const auto [place, isNew] = atlas.glyphs.try_emplace(key);
-    if (isNew) place->second = Make(key);
+    if (isNew) place->second = Make(letter, key);
     return place->second;
 }
 
