@@ -21,6 +21,7 @@
 #include "game/core/texts/text_under_line.h"
 #include "game/core/widgets/count_down.h"
 #include "game/core/widgets/list_line.h"
+#include "game/core/widgets/panel_tip.h"
 #include "game/core/widgets/safe_area.h"
 #include "game/core/widgets/screen_adaptation.h"
 #include "game/core/widgets/scroll_helpers.h"
@@ -32,7 +33,7 @@ void RegisterCore() {
     Components::Add<UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt, NewGiftCellUIAdpet,
                     UILocationBtnAdapt, UIPosAdapt, BottomTabUIAdapt, DeviceUIAdaptation,
                     contentSizeController, UiSwitch>();
-    Components::Add<SafeArea, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
+    Components::Add<PanelTip, SafeArea, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
     Components::Add<BtnSkeletonAnim, SeqDt, AutoDestroy, SelfDestroy, MotionSpace::SelfRotate, TransObj>();
     Components::Add<TextColorSwitcher, TextUnderLine, TextFontStyle, ModifyBlockRaycast, CountDown>();
     Components::Add<FPS, FPSDisplayer, UIGMToolsWindow>();
