@@ -1,4 +1,5 @@
 #include "engine/input/gestures.h"
+#include "engine/motion/motion.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "game/core/progress/level_progress.h"
@@ -111,7 +112,7 @@ protected:
             "  Map size=0,0\n");
         fingers = Game1FingerController::instance;
         fingers->SetUp({2000, 2000});
-        fingers->SetZoom(fingers->minScale);
+        fingers->SetZoom(fingers->coverScale);
         Map().SetAnchoredPosition(fingers->Window().Centre());
         fingers->Start();
         Frame();
@@ -174,7 +175,7 @@ TEST_F(FindItemsFingers, PulledOverItsEdgeItResistsAndComesBack) {
 TEST_F(FindItemsFingers, PinchAndWheelKeepWhatLiesUnderThem) {
     const Vec2 focus{700, 1100}, below = Under(focus);
     Spread(focus, 100, 160);
-    EXPECT_NEAR(fingers->curZoomFactor, fingers->minScale * 1.6f, 0.02f);
+    EXPECT_NEAR(fingers->curZoomFactor, fingers->coverScale * 1.6f, 0.02f);
     EXPECT_NEAR((Under(focus) - below).Length(), 0, 4);
     GestureArea::FingersChanged({});
 
@@ -200,8 +201,25 @@ TEST_F(FindItemsFingers, ZoomGivesALittleAtBothEndsAndSpringsBack) {
         GestureArea::FingersChanged({});
         Frames(0.7);
         EXPECT_EQ(fingers->curZoomFactor, limit);
-        EXPECT_TRUE(FillsWindow());
+        EXPECT_EQ(FillsWindow(), limit == fingers->maxScale);
     }
+}
+
+TEST_F(FindItemsFingers, ZoomedOutItShowsItsWholeWidthInTheMiddle) {
+    Spread({300, 700}, 400, 100);
+    GestureArea::FingersChanged({});
+    Frames(1);
+    EXPECT_NEAR(Picture().width, fingers->Window().width, 1);
+    EXPECT_NEAR((Picture().Centre() - fingers->Window().Centre()).Length(), 0, 1);
+}
+
+TEST_F(FindItemsFingers, ARideFindsItsPlaceOnATurnedPicture) {
+    const Vec2 place{400, -300};
+    Map().SetRotation(90);
+    fingers->RideTo(place, fingers->maxScale, 0);
+    Motion::Run();
+    EXPECT_NEAR((Map().ToCanvas() * place - fingers->Window().Centre()).Length(), 0, 1);
+    EXPECT_NEAR((fingers->InTheMiddle() - place).Length(), 0, 1);
 }
 
 TEST_F(FindItemsFingers, AShakyTapFlingsNothing) {

@@ -58,7 +58,7 @@ struct LevelLists {
     static inline LevelList game1HasUpdateList;      // levels handed out, or opened by a video
     static inline LevelList game2FreeList;           // jigsaw
     static inline LevelList game3FreeList;           // spot the difference
-    static inline LevelList game4FreeList;           // story, character and travel chapters in order
+    static inline LevelList game4FreeList;           // the story's chapters in order
     static inline LevelList game9List;               // clue levels
 
     // Adds the stored levels that game1HasUpdateList doesn't hold yet; stores such a list.

@@ -6,16 +6,13 @@
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
 #include "game/core/phone/phone.h"
+#include "game/core/tools/first_instance.h"
 
 // From here on a sound keeps the volume that was set last: they follow other sounds closely.
 static constexpr size_t firstWithoutSettings = 54;
 
 void AudioManager::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     Button::playSound = &AudioManager::PlayNamed;
 }

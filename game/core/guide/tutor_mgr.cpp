@@ -13,6 +13,7 @@
 #include "game/core/guide/teach_circle.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_friends.h"
+#include "game/core/tools/first_instance.h"
 
 static constexpr const char* tutorTxt[] = {
     "亲密和角色故事关卡都在这里哦～",
@@ -36,8 +37,7 @@ TutorMgr& TutorMgr::Get() {
 }
 
 void TutorMgr::OnCreate() {
-    if (instance) return node->Destroy();
-    instance = this;
+    if (!FirstWins(instance, this)) return;
     node->SurviveScenes();
     node->SetActive(false);
 }

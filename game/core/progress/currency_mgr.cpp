@@ -6,6 +6,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
@@ -76,11 +77,11 @@ void refeshUI() {
     SetCoupon(getCoupon());
 }
 
-int getCoupon() { return Preferences::GetInt("CouponCount"); }
+int getCoupon() { return Preferences::GetInt(PrefsKey::couponKey); }
 
 void SetCoupon(int couponCount) {
     if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coupon = couponCount;
-    GameDataManager::SetIntToPrefs("CouponCount", couponCount);
+    GameDataManager::SetIntToPrefs(PrefsKey::couponKey, couponCount);
     if (HomeController::Instance) Show(HomeController::Instance->couponLbl, couponCount);
 }
 

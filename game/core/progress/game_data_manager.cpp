@@ -14,6 +14,7 @@
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/joined.h"
@@ -70,7 +71,7 @@ void setScanBtnNum(int num) {
 // ---- props by kind
 
 static const char* KeyOf(PropType type) {
-    return type == PropType::Seek ? "TotalSeekPropertyNum" : "TotalTimerPropertyNum";
+    return type == PropType::Seek ? PrefsKey::totalSeekPropertyNumKey : PrefsKey::totalTimerPropertyNumKey;
 }
 
 int GetTotalPropertyNum(PropType type) { return Preferences::GetInt(KeyOf(type)); }

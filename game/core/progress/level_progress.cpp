@@ -228,7 +228,9 @@ void SetCurrentPlayLevel(int level) { Preferences::SetInt("WuYiGametCurLevel", l
 
 namespace Game9DataManager {
 
-static std::string Key(const std::string& name) { return "g9_starNum_" + name; }  // also in the index
+static std::string Key(const std::string& name) {
+    return PrefsKey::Game9StarNum + name;
+}  // also in the index
 
 int GetGame9TemplateMaxStarNum(const std::string& name) { return Stars(Key(name), Key(name)); }
 void SaveGame9CompleteState(const std::string& name, int starNum, bool isNeedSave) {

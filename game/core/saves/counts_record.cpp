@@ -6,13 +6,14 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/mirrored_field.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/joined.h"
 
 namespace CountsRecord {
 
 // Props as they are stored, not the number that is shown while they are free.
 static constexpr MirroredField<int> numbers[] = {{&UserInfo::star, "allStar"},
-                                                 {&UserInfo::Magnifier, "TotalSeekPropertyNum"},
+                                                 {&UserInfo::Magnifier, PrefsKey::totalSeekPropertyNumKey},
                                                  {&UserInfo::Scan, "ScanNum"}};
 
 static constexpr struct {

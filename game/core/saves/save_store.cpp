@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/tools/joined.h"
 
@@ -105,7 +106,8 @@ void DB::Note(const HistoryInfo& info) {
 }
 
 void DB::UpdateStarStateByName(const std::string& name, int star) {
-    static constexpr std::string_view clue = "g9_starNum_";  // what follows may hold any other mode's sign
+    static constexpr std::string_view clue =
+        PrefsKey::Game9StarNum;  // what follows may hold any other mode's sign
     const auto has = [&](const char* mode) { return name.find(mode) != name.npos; };
     if (name.starts_with(clue))
         Game9DataManager::SaveGame9CompleteState(name.substr(clue.size()), star, false);

@@ -15,6 +15,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 
 namespace SAUtil {
@@ -94,7 +95,7 @@ float DaysToTargetDateWithFloat(const std::string& targetDate) {
 }
 
 bool DaysToFirstLoginDate(const std::string& targetDate) {
-    const DateTime first = DateIn(Preferences::GetString("ltv0_Time")), target = DateIn(targetDate);
+    const DateTime first = DateIn(Preferences::GetString(PrefsKey::LTV0_Time)), target = DateIn(targetDate);
     Log::Error("=========注册时间===" + Dates::ToText(first) + "====配置时间====" + Dates::ToText(target));
     return first >= target;
 }

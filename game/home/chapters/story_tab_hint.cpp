@@ -6,10 +6,10 @@
 #include "engine/core/log.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
 #include "game/home/lists/level_state.h"
-#include "game/home/screen/home_page.h"
 
 // The first of a chapter, or one after a level with stars.
 static bool HasNewLevel() {

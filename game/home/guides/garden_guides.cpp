@@ -7,6 +7,7 @@
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_map.h"
 #include "game/core/texts/localize.h"
@@ -41,7 +42,7 @@ Routine GardenGuides::PointAtBed() {
 void GardenGuides::setTutorRect() {
     const Ref<HomeGarden> garden = HomeGarden::Instance;
     const bool isGardenDue = garden && garden->gardenLevel == 0 && CurrencyMgr::canUprageGardaen(1);
-    if (!isGardenDue || Preferences::Has("firstRoleShow")) Home().CheckRoleUnlock();
+    if (!isGardenDue || Preferences::Has(PrefsKey::FirstRoleShow)) Home().CheckRoleUnlock();
     if (isGardenDue) StartRoutine(PointAtSign());
 }
 

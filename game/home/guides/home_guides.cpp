@@ -9,6 +9,7 @@
 #include "game/core/guide/tutorial_group.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/list_item_cell.h"
@@ -16,7 +17,7 @@
 #include "game/platform/reports/tga_event.h"
 
 bool HomeGuides::galleryTutorialEnable() {
-    return GameDataManager::GetBoolFromPrefs("galleryTutorialEnableKey", true);
+    return GameDataManager::GetBoolFromPrefs(PrefsKey::galleryTutorialEnableKey, true);
 }
 
 void HomeGuides::BeginOnFindList() {
@@ -40,7 +41,7 @@ void HomeGuides::BeginUnhurried() {
 
 void HomeGuides::BeginOnClueList() {
     if (!galleryTutorialEnable()) return;
-    TGAEvent::TrackUserUpdateProperty("firstgame", Preferences::GetString("UserCreativeKey"));
+    TGAEvent::TrackUserUpdateProperty("firstgame", Preferences::GetString(PrefsKey::UserCreativeKey));
     StartRoutine(TutorialRoutine());
 }
 
@@ -80,7 +81,7 @@ void HomeGuides::AskForTap(const Node& target) {
     currentTutorialUIGroup = MakeTappingHand(target.WorldPosition() - Vec2{0, 0.5f});
     startClickTip->SetActive(true);
     startClickTip->SetWorldPosition(target.WorldPosition() + tipFromTarget);
-    GameDataManager::SetBoolToPrefs("galleryTutorialEnableKey", false);
+    GameDataManager::SetBoolToPrefs(PrefsKey::galleryTutorialEnableKey, false);
 }
 
 Ref<Node> HomeGuides::MakeTappingHand(Vec2 worldPosition) {

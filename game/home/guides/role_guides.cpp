@@ -7,6 +7,7 @@
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_friends.h"
@@ -30,17 +31,17 @@ void RoleGuides::CheckRoleUnlock() {
     if (newcomer == 1) buttons->ShowFirstRole();
     if (newcomer > 1) UnLockRole(newcomer);
     if (HasMetFirstRole()) {
-        Preferences::SetInt("firstRoleShow", 1);
+        Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
         friends->SetRoleLevelTutor();
     }
 
-    if (Preferences::Has("firstRoleShow")) {
+    if (Preferences::Has(PrefsKey::FirstRoleShow)) {
         for (int role = 1; role <= friends->GetRoleUnlockNum(); role++) friends->CreateRole(role);
     } else if (ScenePath::Instance->allStarCount >= friends->ConditionStar(1)) {
         const Ref<Node> panel = SAUtil::LoadPrefabs("UIRoleGuide", Home().uiCanvasTF);
         if (!panel) return;
         panel->Get<UIRoleGuide>()->Init();
-        Preferences::SetInt("firstRoleShow", 1);
+        Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
         Preferences::Save();
     }
 }

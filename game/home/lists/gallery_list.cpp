@@ -9,6 +9,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
@@ -33,20 +34,20 @@ static int& SavedFindRow() {
 
 static int& SavedRow(int gameIndex) {
     switch (gameIndex) {
-        case 1:
+        case ListNumber::findItems:
             return SavedFindRow();
-        case 2:
+        case ListNumber::jigsaw:
             return Board().game2CurrentItemIndex;
-        case 3:
+        case ListNumber::difference:
             return Board().game3CurrentItemIndex;
-        case 9:
+        case ListNumber::clues:
             return Board().game9CurrentItemIndex;
         default:
             return Board().game4CurrentItemIndex;
     }
 }
 
-static bool KeepsItsPlace(int gameIndex) { return gameIndex <= 3; }
+static bool KeepsItsPlace(int gameIndex) { return gameIndex <= ListNumber::difference; }
 static std::string PathOf(const std::string& row) { return "Home/" + row; }
 
 // ---- making it
@@ -56,7 +57,8 @@ void GalleryList::OnCreate() {
 }
 
 const LevelList& GalleryList::Levels() const {
-    return gameIndex == 6 ? MyDataSourceMgr::game6FreeList : MyDataSourceMgr::ListOf(gameIndex);
+    return gameIndex == ListNumber::nationalDay ? MyDataSourceMgr::game6FreeList
+                                                : MyDataSourceMgr::ListOf(gameIndex);
 }
 
 void GalleryList::Open() {
@@ -75,13 +77,13 @@ Routine GalleryList::StartMission() {
 
 void GalleryList::CreatAllGalleryItems() {
     ArrangeRows();
-    if (gameIndex == 1)
+    if (gameIndex == ListNumber::findItems)
         Log::Write(Format("CreatAllGalleryItems-10 {} totalRowNum {} OnGetGame1GalleryItemByIndex ",
                           list->Count(), rows.size()));
     list->Init(static_cast<int>(rows.size()),
                [this](ListView& view, int index) { return OnGetGalleryItemByIndex(view, index); });
     built = true;
-    if (gameIndex == 1 && HomeGuides::galleryTutorialEnable()) {
+    if (gameIndex == ListNumber::findItems && HomeGuides::galleryTutorialEnable()) {
         onInPlace.Raise();
     } else {
         const int above = std::max(StartRow() - 1, 0);
@@ -95,7 +97,7 @@ void GalleryList::ArrangeRows() {
     const bool special = Board().specialTabwitch == 1;
     templates = RowTemplatesOf(gameIndex, Screen::IsWide(), special);
     ListContents contents{.older = static_cast<int>(Levels().size()), .perRow = templates.itemCountPerRow};
-    if (gameIndex == 1) {
+    if (gameIndex == ListNumber::findItems) {
         contents.arrived = std::max(0, contents.older - Board().oldFreeCount);
         contents.older -= contents.arrived;
         if (Panels::Has(PathOf(templates.reward)))
@@ -104,8 +106,9 @@ void GalleryList::ArrangeRows() {
         contents.banner = (special || !MyDataSourceMgr::game1TopUpdateList->empty()) &&
                           Panels::Has(PathOf(templates.banner));
     }
-    rows = gameIndex == 4 ? StoryRows(contents.older, MyDataSourceMgr::StageTitleIndex, contents.perRow)
-                          : CalcGame1ListItemTypeAndIndexList(contents);
+    rows = gameIndex == ListNumber::story
+               ? StoryRows(contents.older, MyDataSourceMgr::StageTitleIndex, contents.perRow)
+               : CalcGame1ListItemTypeAndIndexList(contents);
 }
 
 // Where the last level was started. Whoever played on from there, or has just opened the game, finds the

@@ -2,6 +2,7 @@
 #include "engine/core/event.h"
 #include "engine/scene/component.h"
 #include "game/core/board/level_descriptor.h"
+#include "game/core/board/numberings.h"
 #include "game/home/lists/list_rise.h"
 #include "game/home/lists/list_rows.h"
 
@@ -14,9 +15,7 @@ class NewPictureClock;
 // shows the place where the player was.
 class GalleryList : public Component {
 public:
-    // 1 find items, 2 jigsaw, 3 spot the difference, 9 clues; without a tab: 4 the story in one list,
-    // 6 national day, 7 festival
-    int gameIndex = 1;
+    int gameIndex = ListNumber::findItems;
     Event<int> onBuilt;  // once, with the mode
     Event<> onInPlace;   // it has slid into place, or has nothing to show yet
 

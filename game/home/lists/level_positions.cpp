@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -20,24 +21,24 @@ struct Position {
     int current = 1, highest = 1;
 };
 Position positions[] = {
-    {1, "Game1HighestLevel", "Game1CurrentLocalLevel"},
-    {2, "Game2HighestLevel", "Game2CurrentLocalLevel"},
-    {3, "Game3HighestLevel", "Game3CurrentLocalLevel"},
-    {4, "Game4HighestLevel", "Game4CurrentLocalLevel"},
-    {5, "Game4Stage2HighestLevel", "Game4Stage2CurrentLevel"},
-    {6, "Game6HighestLevel", "Game6CurrentLocalLevel"},
-    {9, "Game9HighestLevel", "Game9CurrentLocalLevel"},
+    {ListNumber::findItems, "Game1HighestLevel", "Game1CurrentLocalLevel"},
+    {ListNumber::jigsaw, "Game2HighestLevel", "Game2CurrentLocalLevel"},
+    {ListNumber::difference, "Game3HighestLevel", "Game3CurrentLocalLevel"},
+    {ListNumber::story, "Game4HighestLevel", "Game4CurrentLocalLevel"},
+    {ListNumber::laterStory, "Game4Stage2HighestLevel", "Game4Stage2CurrentLevel"},
+    {ListNumber::nationalDay, "Game6HighestLevel", "Game6CurrentLocalLevel"},
+    {ListNumber::clues, "Game9HighestLevel", "Game9CurrentLocalLevel"},
 };
 
 int CountOf(int gameIndex) {
     const auto& stages = MyDataSourceMgr::StageTitleIndex;
     const int story = static_cast<int>(LevelLists::game4FreeList.size());
     switch (gameIndex) {
-        case 4:
+        case ListNumber::story:
             return stages.size() > 1 ? stages[1] : 9;
-        case 5:
+        case ListNumber::laterStory:
             return stages.size() > 1 ? story - stages[1] : 0;
-        case 6:
+        case ListNumber::nationalDay:
             return 0;
         default:
             return static_cast<int>(MyDataSourceMgr::ListOf(gameIndex).size());
@@ -47,7 +48,7 @@ int CountOf(int gameIndex) {
 // While the list shows one collection, find items counts in that one.
 std::string KeyOf(const Position& at, const char* ownKey, const char* ending) {
     const ScenePath& board = *ScenePath::Instance;
-    if (at.gameIndex != 1 || !board.isCollectionShow) return ownKey;
+    if (at.gameIndex != ListNumber::findItems || !board.isCollectionShow) return ownKey;
     return Format("Game_{}{}", board.currentCollectionFlag, ending);
 }
 std::string HighestKey(const Position& at) { return KeyOf(at, at.highestKey, "HighestLevel"); }
@@ -75,10 +76,10 @@ void LoadLocalLevel() {
         const int count = CountOf(at.gameIndex);
         at.current = std::min(Preferences::GetInt(CurrentKey(at), 1), count + 1);
         if (at.current > at.highest)
-            at.highest = at.gameIndex == 1 ? std::min(at.current, count) : at.current;
+            at.highest = at.gameIndex == ListNumber::findItems ? std::min(at.current, count) : at.current;
         else
             at.current = at.highest;
-        if (ScenePath::Instance->isFullUnlock && at.gameIndex != 6) at.current = count;
+        if (ScenePath::Instance->isFullUnlock && at.gameIndex != ListNumber::nationalDay) at.current = count;
     }
     SaveHighestLevel();
 }
@@ -86,7 +87,7 @@ void LoadLocalLevel() {
 // The clue levels keep their own.
 void SaveHighestLevel() {
     for (const Position& at : positions)
-        if (at.gameIndex != 9) Preferences::SetInt(HighestKey(at), at.highest);
+        if (at.gameIndex != ListNumber::clues) Preferences::SetInt(HighestKey(at), at.highest);
     Preferences::Save();
 }
 

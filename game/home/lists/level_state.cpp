@@ -2,35 +2,20 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/texts/localize.h"
 #include "game/home/lists/level_positions.h"
+#include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 
 namespace LevelState {
 
 int GetItemMaxStarNum(int gameIndex, const LevelPtr& level) {
-    const std::string& name = level->name;
-    switch (gameIndex) {
-        case 1:
-            return Game1DataManager::GetTemplateMaxStarNum(name);
-        case 2:
-            return Game2DataManager::GetTemplateMaxStarNum(name);
-        case 3:
-            return Game3DataManager::GetTemplateMaxStarNum(name);
-        case 4:
-            return Game4DataManager::GetTemplateMaxStarNum(name);
-        case 6:
-            return Game6DataManager::GetTemplateMaxStarNum(name);
-        case 8:
-            return NewYearGameDataManager::GetTemplateMaxStarNum(name);
-        case 9:
-            return Game9DataManager::GetGame9IsComplete(name) ? 3 : 0;
-        default:
-            return 0;
-    }
+    const LevelMode* mode = LevelModes::OfPage(gameIndex);
+    return mode ? mode->BestStars(level->name) : 0;
 }
 
 static bool HasStars(int gameIndex, const LevelList& levels, int index) {
@@ -53,13 +38,13 @@ static bool StoryIsOpen(const LevelPtr& level) {
     if (level->stage < 1 || level->stage > std::ssize(stages)) return false;
     const int before = stages[static_cast<size_t>(level->stage - 1)] + level->level - 2;
     Log::Write(Format("last index: {}", before + 1));
-    return HasStars(4, LevelLists::game4FreeList, before);
+    return HasStars(HomePage::story, LevelLists::game4FreeList, before);
 }
 
 // The festival's list remembers how far it is open.
 static bool FestivalIsOpen(const LevelPtr& level) {
     if (level->level < 2) return true;
-    if (!HasStars(8, MyDataSourceMgr::gameNewYearFreeList, level->level - 2)) return false;
+    if (!HasStars(HomePage::newYear, MyDataSourceMgr::gameNewYearFreeList, level->level - 2)) return false;
     if (NewYearGameDataManager::GetCurrentPlayLevel() < level->level)
         NewYearGameDataManager::SetCurrentPlayLevel(level->level);
     return true;
@@ -69,17 +54,17 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
     if (ScenePath::Instance->isFullUnlock) return true;
     if (LevelTable::HasName(LevelLists::game1HasUpdateList, level->name)) return true;
     switch (gameIndex) {
-        case 1:
-        case 2:
-        case 3:
+        case HomePage::findItems:
+        case HomePage::jigsaw:
+        case HomePage::difference:
             return CheckIfUnlock(gameIndex, level);
-        case 4:
+        case HomePage::story:
             return StoryIsOpen(level);
-        case 6:
-            return level->sequence <= LevelPositions::Current(6);
-        case 8:
+        case HomePage::nationalDay:
+            return level->sequence <= LevelPositions::Current(ListNumber::nationalDay);
+        case HomePage::newYear:
             return FestivalIsOpen(level);
-        case 9:
+        case HomePage::clues:
             return FollowsStars(gameIndex, level);
         default:
             return false;
@@ -87,13 +72,14 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
 }
 
 bool IsNewStoryLevel(const LevelPtr& level) {
-    return Game4DataManager::GetGame4Progress(level->name).empty() && GetItemMaxStarNum(4, level) == 0;
+    return Game4DataManager::GetGame4Progress(level->name).empty() &&
+           GetItemMaxStarNum(HomePage::story, level) == 0;
 }
 
 // Nothing keeps count of the clue levels: there the stars tell.
 int CurrentLevelIndex(int gameIndex) {
-    if (gameIndex == 1) return ScenePath::Instance->currenPlayMaxLevel - 1;
-    if (gameIndex != 9) return LevelPositions::Current(gameIndex) - 1;
+    if (gameIndex == HomePage::findItems) return ScenePath::Instance->currenPlayMaxLevel - 1;
+    if (gameIndex != HomePage::clues) return LevelPositions::Current(gameIndex) - 1;
     int current = 0;
     while (HasStars(gameIndex, LevelLists::game9List, current)) current++;
     return current;
@@ -102,13 +88,13 @@ int CurrentLevelIndex(int gameIndex) {
 std::string Caption(int gameIndex, const LevelPtr& level) {
     const int older = ScenePath::Instance->oldFreeCount;
     switch (gameIndex) {
-        case 4:
+        case HomePage::story:
             return Format("{:02}", level->level);
-        case 8:
+        case HomePage::newYear:
             return Format("{:02}", level->sequence);
-        case 9:
+        case HomePage::clues:
             return level->ideaTitle;
-        case 1:
+        case HomePage::findItems:
             return Format("{} {}", GPLocalizeMgr::GetLocalizedValue("ID_LEVEL"),
                           level->sequence > older ? level->sequence - older : level->sequence);
         default:

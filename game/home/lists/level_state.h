@@ -3,8 +3,7 @@
 
 #include "game/core/board/level_descriptor.h"
 
-// What a level's card has to know, whatever its mode: 1 find items, 2 jigsaw, 3 spot the difference,
-// 4 story, 6 national day, 8 festival, 9 clues.
+// What a level's card has to know, whatever its mode. Modes count as in HomePage.
 namespace LevelState {
 
 int GetItemMaxStarNum(int gameIndex, const LevelPtr& level);

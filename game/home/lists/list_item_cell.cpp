@@ -9,6 +9,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/screen_tools.h"
@@ -65,7 +66,7 @@ void ListItemCell::ShowName() {
 void ListItemCell::ShowStars(int best) {
     int place = 0;
     for (const Ref<Image>& star : starts) {
-        star->SetEnabled(levelIsUnlocked && (gameIndex != 4 || best > 0));
+        star->SetEnabled(levelIsUnlocked && (gameIndex != HomePage::story || best > 0));
         star->SetSprite(place++ < best ? highLight : normal);
     }
 }
@@ -87,12 +88,12 @@ void ListItemCell::LoadThumbnail() {
     textureRawImage->SetGrey(levelIsUnlocked ? 0 : 1);
     loadingPic->SetActive(!builtIn);
     if (rewardIcon) rewardIcon->SetActive(false);
-    if (NewPicImg && ScenePath::Instance->curGameIndex == 1) NewPicImg->SetActive(false);
+    if (NewPicImg && ScenePath::Instance->curGameIndex == HomePage::findItems) NewPicImg->SetActive(false);
 
     const std::string host = Settings::Get("thumbnails");
     const std::string address =
-        gameIndex == 9 ? LevelLoading::GetTextureUrl(itemData->name + ".png", "ListIcons")
-        : host.empty() ? ""
+        gameIndex == HomePage::clues ? LevelLoading::GetTextureUrl(itemData->name + ".png", "ListIcons")
+        : host.empty()               ? ""
                        : Format("{}/resource/iorbisk/thumbnail/light/{}.png", host, itemData->name);
     if (!address.empty() && AsyncTaskLoader::inst)
         AsyncTaskLoader::inst->pictureLoader(address, textureRawImage, loadingPic, "");
@@ -105,7 +106,7 @@ void ListItemCell::OnGalleryListItemCellClick() {
     HomeController::SaveCountDownTimeWithView();
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     if (!levelIsUnlocked) return UnlockByVideo();
-    if (gameIndex == 4 && itemData->version > ScenePath::Instance->projectVersion)
+    if (gameIndex == HomePage::story && itemData->version > ScenePath::Instance->projectVersion)
         return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
     LevelStart::StartGame(gameIndex, itemData);
 }

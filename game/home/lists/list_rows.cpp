@@ -5,21 +5,22 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/core/board/numberings.h"
 
 RowTemplates RowTemplatesOf(int gameIndex, bool isTablet, bool hasSpecialBanner) {
     RowTemplates names{Format("ListItemLine{}{}", isTablet ? "Triple" : "Double", gameIndex),
                        isTablet ? 3 : 2};
-    if (gameIndex == 1) {
+    if (gameIndex == ListNumber::findItems) {
         names.banner =
             Format("{}{}", isTablet ? "BottomBarIpad" : "BottomBar", hasSpecialBanner ? "_Special" : "");
         names.reward = isTablet ? "ListRewardItemIpad" : "ListRewardItem";
-    } else if (gameIndex == 4) {
+    } else if (gameIndex == ListNumber::story) {
         names.itemCountPerRow = 1;
         names.title = "StageTtile";
         names.closing = "StoryModeRespond";
-    } else if (gameIndex == 6 && isTablet) {
+    } else if (gameIndex == ListNumber::nationalDay && isTablet) {
         names.levels = "ListItemLineTriple5";
-    } else if (gameIndex == 7) {
+    } else if (gameIndex == ListNumber::festival) {
         names = {"ListItemLineDouble7", 1};
     }
     return names;

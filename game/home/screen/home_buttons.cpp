@@ -3,12 +3,13 @@
 #include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_friends.h"
 #include "game/core/seams/home_map.h"
-#include "game/home/screen/home_page.h"
 #include "game/home/screen/panel_spawner.h"
 #include "game/level/props/panels.h"
 #include "game/platform/phone/native_app.h"
@@ -77,7 +78,9 @@ void HomeButtons::ChangeRoleUIBtnRedDot() {
 }
 
 void HomeButtons::CheckDecorateRedDot() { decorateRedDot->SetActive(Home().decorateNoneUseCount > 0); }
-void HomeButtons::refreshSlotWarn() { Home().slotWarn->SetActive(Preferences::GetInt("freeSlot", 1) == 1); }
+void HomeButtons::refreshSlotWarn() {
+    Home().slotWarn->SetActive(Preferences::GetInt(PrefsKey::FreeSlot, 1) == 1);
+}
 
 void HomeButtons::SetIconImage() {
     const Ref<LoginController> login = LoginController::Instance;
@@ -113,7 +116,7 @@ void HomeButtons::JumpToOppoStore() { AndroidNativeCode::JumpToOppoStore(); }
 
 void HomeButtons::OnEndlessChallengeButtonClick() {
     Board().templateName = "game5template";
-    Scenes::Load("GameScene5");
+    Scenes::Load(SceneName::endless);
 }
 
 void HomeButtons::OnClickDecorateList() {

@@ -7,6 +7,7 @@
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/common_data.h"
@@ -15,7 +16,7 @@ namespace HomePrompts {
 
 void CheckQuestionSurvey() {
     if (Board().questionSwitchShowed || Board().questionSwitch != 1) return;
-    if (Preferences::GetInt("questionSurveyKey") == 1 || CommonData::getLoginTime() % 2 != 0) return;
+    if (Preferences::GetInt(PrefsKey::questionSurveyKey) == 1 || CommonData::getLoginTime() % 2 != 0) return;
     if (!Panels::Has("QuestionSurveyPanel")) return;
     Panels::ShowQusetionSurveyPanel();
     Board().questionSwitchShowed = true;
@@ -28,16 +29,17 @@ static void AskAboutTracking(const char* occasion) {
 
 void CheckIDFA_OPEN(int state) {
     if (!std::exchange(Board().needCheckIDFA, false)) return;
-    Board().IDFASwitch = Preferences::GetInt("IDFA_request_switch");
-    const int interval = Board().IDFARequestInterval = Preferences::GetInt("IDFA_request_interval", 4);
+    Board().IDFASwitch = Preferences::GetInt(PrefsKey::IDFA_request_switch);
+    const int interval = Board().IDFARequestInterval =
+        Preferences::GetInt(PrefsKey::IDFA_request_interval, 4);
     if (state != 0) return;
     if (Preferences::GetInt("firstShowIDFA") == 0) {
         Preferences::SetInt("firstShowIDFA", 1);
         return AskAboutTracking("first");
     }
-    const int starts = Preferences::GetInt("_Current_IDFA_request_interval") + 1;
+    const int starts = Preferences::GetInt(PrefsKey::Current_IDFA_request_interval) + 1;
     const bool due = interval != 0 && starts % interval == 0;
-    Preferences::SetInt("_Current_IDFA_request_interval", due ? 0 : starts);
+    Preferences::SetInt(PrefsKey::Current_IDFA_request_interval, due ? 0 : starts);
     if (due) AskAboutTracking("daily");
 }
 

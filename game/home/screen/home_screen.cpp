@@ -6,11 +6,13 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/finish_unlock_manager.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_festivals.h"
 #include "game/core/seams/home_friends.h"
 #include "game/core/seams/home_map.h"
@@ -23,7 +25,6 @@
 #include "game/home/lists/new_pictures.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_buttons.h"
-#include "game/home/screen/home_page.h"
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
@@ -94,7 +95,7 @@ void HomeScreen::ReadProgress() {
 // Whichever page opens first, and only when all tables are in: it is never done again.
 Routine HomeScreen::SetUpNewPlayer() {
     co_await NextFrame();
-    if (!HomeFriends::Instance || Preferences::GetInt("firstIntroduction", 1) != 1) co_return;
+    if (!HomeFriends::Instance || Preferences::GetInt(PrefsKey::firstIntroduction, 1) != 1) co_return;
     HomeFriends::Instance->InitRoleIntroduction();
     HomeFriends::Instance->InitTravelItem();
 }
@@ -138,7 +139,7 @@ Routine HomeScreen::Welcome() {
 
 // The lottery gives a free turn again, and the notices are shown once.
 void HomeScreen::BeginDay() {
-    Preferences::SetInt("freeSlot", 1);
+    Preferences::SetInt(PrefsKey::FreeSlot, 1);
     Preferences::SetInt("specialTimes", 0);
     Preferences::Save();
     buttons->refreshSlotWarn();

@@ -4,7 +4,9 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/ui/toggle.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_friends.h"
 #include "game/home/chapters/chapter_pages.h"
@@ -13,7 +15,6 @@
 #include "game/home/lists/gallery_list.h"
 #include "game/home/screen/decorate_page.h"
 #include "game/home/screen/home_buttons.h"
-#include "game/home/screen/home_page.h"
 #include "game/home/screen/special_title_button.h"
 #include "game/home/screen/tab_bar.h"
 #include "game/level/catalogue/home_ui_state.h"
@@ -46,7 +47,7 @@ bool HomeTabs::HasPage(int page) const {
         case difference:
             return !LevelLists::game3FreeList.empty();
         case story:
-            return chapters->HasStory() && Preferences::GetInt("storymode_switch", 1) != 0;
+            return chapters->HasStory() && Preferences::GetInt(PrefsKey::storySwitch, 1) != 0;
         case rooms:
             return HomeController::Instance->room != nullptr;
         case clues:

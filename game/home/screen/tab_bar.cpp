@@ -8,10 +8,10 @@
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/home/screen/game_tab_anim_controller.h"
-#include "game/home/screen/home_page.h"
 #include "game/level/catalogue/home_ui_state.h"
 
 using namespace HomePage;

@@ -10,6 +10,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
 #include "game/core/texts/localize.h"
@@ -83,7 +84,7 @@ void SettingUI::OnClickRestartBtn() {
     if (Scenes::IsChanging()) return;
     Device::Call("activity", "ShowNative");
     if (LevelInPlay::Instance) LevelInPlay::Instance->RestartLevel();
-    if (Scenes::Active() == "GameScene9") OnClickContinueBtn();
+    if (Scenes::Active() == SceneName::clues) OnClickContinueBtn();
 }
 
 static std::string LeftItems(const StoryLevelInPlay& story) {
@@ -126,7 +127,7 @@ void SettingUI::OnClickBackHomeBtn() {
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     board.isSplashIntoGallery = false;
     board.isNextLevelFlag = 0;
-    Scenes::Load("Gallery");
+    Scenes::Load(SceneName::home);
 }
 
 // ---- help

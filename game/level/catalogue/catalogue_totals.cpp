@@ -7,6 +7,7 @@
 #include "game/core/phone/operation_log.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/core/seams/table_load.h"
 #include "game/level/catalogue/level_table.h"
@@ -62,9 +63,9 @@ static void CountFinished() {
 
 // Players from before the rooms: what their stars open must be theirs at the first visit.
 static void CheckNewItemsOnce() {
-    if (Preferences::Has("checkDecorateInfo") || !NewItemWindow::Instance) return;
+    if (Preferences::Has(PrefsKey::checkDecorateInfo) || !NewItemWindow::Instance) return;
     NewItemWindow::Instance->UnlockItem(1, false);
-    Preferences::SetInt("checkDecorateInfo", 1);
+    Preferences::SetInt(PrefsKey::checkDecorateInfo, 1);
     Preferences::Save();
 }
 
@@ -92,7 +93,7 @@ void getAllStars() {
 static void OpenReachedRooms() {
     constexpr int locked = 0, open = 3;
     for (const auto& [room, stars] : roomUnLockFactor)
-        if (const std::string key = "room_lock_state_" + room;
+        if (const std::string key = Game5PrefsKey::RoomLockState + room;
             Board().allStarCount >= stars && Preferences::GetInt(key) == locked)
             GameDataManager::SetIntToPrefs(key, open);
 }

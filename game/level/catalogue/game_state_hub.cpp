@@ -8,6 +8,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/dates.h"
+#include "game/core/tools/first_instance.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/attribution.h"
 #include "game/platform/rules/common_data.h"
@@ -18,11 +19,7 @@ GameStateHub& GameStateHub::Get() {
 }
 
 void GameStateHub::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     for (const Template& manager : {tutorMgr, bubbleMgr})
         if (const auto made = manager ? manager.Make() : nullptr) made->SurviveScenes();

@@ -5,7 +5,9 @@
 
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/global_data.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/startup/config/main_url.h"
@@ -13,9 +15,10 @@
 namespace HomeUI {
 
 bool IsNewIdeaGameUser() {
-    if (!Preferences::Has("IsNewIdeaGameUser"))
-        Preferences::SetInt("IsNewIdeaGameUser", Preferences::GetInt("galleryTutorialEnableKey", 1) != 0);
-    return Preferences::GetInt("IsNewIdeaGameUser") == 1;
+    if (!Preferences::Has(PrefsKey::IsNewIdeaGameUser))
+        Preferences::SetInt(PrefsKey::IsNewIdeaGameUser,
+                            Preferences::GetInt(PrefsKey::galleryTutorialEnableKey, 1) != 0);
+    return Preferences::GetInt(PrefsKey::IsNewIdeaGameUser) == 1;
 }
 
 static HomeUIState DecideUIState() {
@@ -23,7 +26,7 @@ static HomeUIState DecideUIState() {
         Log::Error("NewLevel-4");
         return HomeUIState::NewUIOldUser;
     }
-    if (Preferences::GetInt("newlevel_switch") != 1) return HomeUIState::NewUIOldUser;
+    if (Preferences::GetInt(PrefsKey::newlevel_switch) != 1) return HomeUIState::NewUIOldUser;
     std::string network = Preferences::GetString("fcmNetWork");
     std::ranges::transform(network, network.begin(), [](unsigned char c) { return std::tolower(c); });
     if (network.find("organic") == std::string::npos) IsGetCreativeLevel();  // fixes the advert's level
@@ -31,19 +34,20 @@ static HomeUIState DecideUIState() {
 }
 
 HomeUIState GetUIState() {
-    if (!Preferences::Has("HomeUIState")) SetUIState(DecideUIState());
-    return static_cast<HomeUIState>(Preferences::GetInt("HomeUIState"));
+    if (!Preferences::Has(PrefsKey::HomeUIState)) SetUIState(DecideUIState());
+    return static_cast<HomeUIState>(Preferences::GetInt(PrefsKey::HomeUIState));
 }
 
 void SetUIState(HomeUIState uiState) {
-    Preferences::SetInt("HomeUIState", static_cast<int>(uiState));
+    Preferences::SetInt(PrefsKey::HomeUIState, static_cast<int>(uiState));
     Preferences::Save();
 }
 
 void SetDefaultGameIndex() {
     ScenePath& board = *ScenePath::Instance;
     if (std::exchange(board.isFirstSetDefaultGameIndex, false))
-        board.curGameIndex = GetUIState() == HomeUIState::NewUINewUser ? 9 : 1;
+        board.curGameIndex =
+            GetUIState() == HomeUIState::NewUINewUser ? HomePage::clues : HomePage::findItems;
 }
 
 static std::vector<CreativeLevelData> ReadCreativeLevels() {
@@ -59,8 +63,8 @@ std::string GetCreativeLevelName() {
         Log::Error("非新用户！广告关卡不获取");
         return "";
     }
-    if (Preferences::Has("UserCreativeKey")) {
-        const std::string name = Preferences::GetString("UserCreativeKey");
+    if (Preferences::Has(PrefsKey::UserCreativeKey)) {
+        const std::string name = Preferences::GetString(PrefsKey::UserCreativeKey);
         Log::Error("已经获取广告关卡 levelName = " + name);
         return name;
     }
@@ -76,7 +80,7 @@ std::string GetCreativeLevelName() {
     }
     const std::string& name = found->level_id;
     if (name.empty()) Log::Error("未通过广告id找到关卡 adId = " + creative);
-    Preferences::SetString("UserCreativeKey", name);
+    Preferences::SetString(PrefsKey::UserCreativeKey, name);
     Preferences::Save();
     return name;
 }

@@ -6,7 +6,9 @@
 #include "engine/core/random.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
+#include "game/core/board/numberings.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
@@ -93,23 +95,11 @@ static bool MoveInStory() {
     return !WantsAVideo(next);
 }
 
-static bool Move(int gameIndex) {
-    switch (gameIndex) {
-        case 1:
-            return MoveInFindItems();
-        case 2:
-            return MoveTo(Following(LevelLists::game2FreeList));
-        case 3:
-            return MoveTo(Following(LevelLists::game3FreeList));
-        case 4:
-            return MoveInStory();
-        case 6:
-            return MoveTo(Following(MyDataSourceMgr::game6FreeList));
-        case 7:
-            return MoveTo(Following(MyDataSourceMgr::gameNewYearFreeList));
-        default:
-            return false;
-    }
+static bool Move(int list) {
+    if (list == ListNumber::findItems) return MoveInFindItems();
+    if (list == ListNumber::story) return MoveInStory();
+    const LevelMode* mode = LevelModes::OfList(list);
+    return mode && list != ListNumber::clues && MoveTo(Following(mode->levels));
 }
 
 bool Next(int gameIndex) {
@@ -122,14 +112,12 @@ bool Next(int gameIndex) {
 std::string GetNextLevelName(int gameIndex) {
     const LevelPtr& current = Board().curItemData;
     LevelPtr next;
-    if (gameIndex == 1)
+    if (gameIndex == ListNumber::findItems)
         next = Holds(LevelLists::game1FreeList, current) ? Following(LevelLists::game1FreeList)
                                                          : FollowingOpen(LevelLists::game1CurrentRewardList);
-    else if (gameIndex == 2)
-        next = Following(LevelLists::game2FreeList);
-    else if (gameIndex == 3)
-        next = Following(LevelLists::game3FreeList);
-    else if (gameIndex == 4 && Holds(LevelLists::game4FreeList, current))
+    else if (gameIndex == ListNumber::jigsaw || gameIndex == ListNumber::difference)
+        next = Following(LevelModes::OfList(gameIndex)->levels);
+    else if (gameIndex == ListNumber::story && Holds(LevelLists::game4FreeList, current))
         next = At(LevelLists::game4FreeList, (current->stage - 1) * 11 + current->level);
     return next ? next->name : "";
 }
@@ -160,11 +148,11 @@ bool ActivityLevelNext() {
     Board().curActivityLevelData = next;
     MoveTo(next->getJigsawItemData());
     if (next->name.find("g1") != std::string::npos) {
-        Scenes::Load("GameScene1");
+        Scenes::Load(SceneName::findItems);
     } else if (next->name.find("g4") != std::string::npos) {
         Board().storyMode = true;
-        Board().game4GameType = 1;
-        Scenes::Load("GameScene4");
+        Board().game4GameType = StoryKind::puzzle;
+        Scenes::Load(SceneName::story);
     }
     return true;
 }
@@ -187,7 +175,7 @@ void PlayRoleLevel(const LevelPtr& itemData) {
     const char* reached = itemData->stage == 1 ? "game4CurrenLevel" : "game4Stage2CurrenLevel";
     if (Preferences::GetInt(reached) < itemData->level) Preferences::SetInt(reached, itemData->level);
     Preferences::Save();
-    Scenes::Load("GameScene4");
+    Scenes::Load(SceneName::story);
 }
 
 // The moving and the hair levels are two packages of their own.
@@ -200,7 +188,7 @@ void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission) 
     Board().templateName = gameType == GameType::ChangePos  ? "1"
                            : gameType == GameType::FindHair ? "2"
                                                             : Board().curItemData->name;
-    Scenes::Load("GameScene1");
+    Scenes::Load(SceneName::findItems);
 }
 
 }  // namespace LevelNavigation

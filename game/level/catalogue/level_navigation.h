@@ -8,9 +8,8 @@
 // The way from one level to the next, for each list, and into levels that characters and missions start.
 namespace LevelNavigation {
 
-// Moves the board to the following level: 1 find items, 2 jigsaw, 3 differences, 4 story, 6 national day,
-// 7 festival. False: there is none, or it is still locked. A locked story level stays on the board, so that
-// the home screen can offer it.
+// Moves the board to the following level of a list (ListNumber). False: there is none, or it is still locked.
+// A locked story level stays on the board, so that the home screen can offer it.
 bool Next(int gameIndex);
 std::string GetNextLevelName(int gameIndex);  // empty when there is none
 bool HasSpecialNext();                        // is the next question level open already?

@@ -7,6 +7,7 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/finish_unlock_manager.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
@@ -18,6 +19,7 @@
 #include "game/level/catalogue/catalogue_totals.h"
 #include "game/level/catalogue/game_state_hub.h"
 #include "game/level/catalogue/home_ui_state.h"
+#include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/adjust_log.h"
@@ -248,20 +250,8 @@ void loadGame4FreeList() {
 // ---- look-ups
 
 const LevelList& ListOf(int ViewIndex) {
-    switch (ViewIndex) {
-        case 1:
-            return LevelLists::game1FreeList;
-        case 2:
-            return LevelLists::game2FreeList;
-        case 3:
-            return LevelLists::game3FreeList;
-        case 7:
-            return gameNewYearFreeList;
-        case 9:
-            return LevelLists::game9List;
-        default:
-            return LevelLists::game4FreeList;
-    }
+    const LevelMode* mode = LevelModes::OfList(ViewIndex);
+    return mode && ViewIndex != ListNumber::nationalDay ? mode->levels : LevelLists::game4FreeList;
 }
 
 LevelPtr GetItemDataByIndex(int ViewIndex, int itemIndex) {

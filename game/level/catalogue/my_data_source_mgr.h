@@ -37,7 +37,7 @@ void UnLockMoBan(const LevelPtr& data);  // opened by a video
 void AddHasUpdateList(LevelPtr data);    // the same, and it is no longer among the update levels
 void HandOut(LevelPtr level);            // the find-items list grows by it
 
-// ---- for the home screen's lists: 1 find items, 2 jigsaw, 3 differences, 7 festival, 9 clues, else story
+// ---- for the home screen's lists, by ListNumber; the story's for national day and any other
 const LevelList& ListOf(int ViewIndex);
 LevelPtr GetItemDataByIndex(int ViewIndex, int itemIndex);  // none beyond the ends
 LevelPtr GetRewardItemDataByIndex(int itemIndex);

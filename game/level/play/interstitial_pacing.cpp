@@ -3,7 +3,9 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/adjust_log.h"
 #include "game/platform/reports/tga_event.h"
@@ -18,8 +20,8 @@ static float Now() { return static_cast<float>(Clock::UnscaledSeconds()); }
 void RefreshFinishedLevelCount() {
     if (Board().validOperationCompleted) return;
     Board().validOperationCompleted = true;
-    Board().finishedLevelCount = Preferences::GetInt("finishedLevelCount") + 1;
-    Preferences::SetInt("finishedLevelCount", Board().finishedLevelCount);
+    Board().finishedLevelCount = Preferences::GetInt(PrefsKey::finishedLevelCountKey) + 1;
+    Preferences::SetInt(PrefsKey::finishedLevelCountKey, Board().finishedLevelCount);
     Preferences::Save();
 }
 
@@ -50,14 +52,14 @@ void ShowCommonInterstitial(const std::string& interPoint) {
         return TGAEvent::InterstitialADErrorCodeEvent(interPoint, tooSoon);
     Request(interPoint);
     Board().lastInterstitialLevelCount = Board().finishedLevelCount;
-    Preferences::SetInt("lastInterstitialLevelCount", Board().lastInterstitialLevelCount);
+    Preferences::SetInt(PrefsKey::lastInterLevelCountKey, Board().lastInterstitialLevelCount);
     Preferences::Save();
 }
 
 // ---- on entering
 
-static std::string EntriesKey(const std::string& level) { return "insterplay_leve_count" + level; }
-static std::string DoneKey(const std::string& level) { return "isFirstIntoLevel_" + level; }
+static std::string EntriesKey(const std::string& level) { return PrefsKey::insterPlayLeveCountKey + level; }
+static std::string DoneKey(const std::string& level) { return PrefsKey::isFirstIntoLevelKey + level; }
 
 int currentIntoLevelNum(const std::string& templateName) {
     return Preferences::GetInt(EntriesKey(templateName), 1);
@@ -77,9 +79,9 @@ void UpdateFirstIntoLevelInsertScreenState(const LevelPtr& cid) {
 // While a mode's guide is still to come, the first level isn't the place for an advert. Modes without one
 // never show an advert here.
 static bool GuideIsDue(int gameIndex) {
-    static constexpr const char* guides[] = {"game1_tuto_finished", "Game2TutorialEnableState",
-                                             "Game3TutorialEnableState"};
-    if (gameIndex == 1)
+    static constexpr const char* guides[] = {"game1_tuto_finished", Game2PrefsKey::tutorialEnableStateKey,
+                                             Game3PrefsKey::tutorialEnableStateKey};
+    if (gameIndex == HomePage::findItems)
         return Board().gameType != GameType::QuesTion && !Board().ActivityMode &&
                Preferences::GetInt(guides[0]) == 0;
     return Preferences::GetInt(guides[gameIndex - 1], 1) != 0;
@@ -99,7 +101,8 @@ void FirstIntoLevelShowInsertScreen() {
         return UpdateIntoLevelNum(level, 0);
     }
     if (Preferences::GetInt(DoneKey(level->name)) != 0) return;
-    const bool hasGuide = Board().curGameIndex >= 1 && Board().curGameIndex <= 3;
+    const bool hasGuide =
+        Board().curGameIndex >= HomePage::findItems && Board().curGameIndex <= HomePage::difference;
     if (level->businessType == 1 || (hasGuide && GuideIsDue(Board().curGameIndex)))
         return TGAEvent::InterstitialADErrorCodeEvent(point, notDue);
     if (hasGuide) ShowFirstIntoLevelInterstitial(point);

@@ -8,6 +8,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/web/bundle.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/loader_tools.h"
@@ -155,7 +156,7 @@ void ShowNetworkError() {
     const auto notice = panel ? panel->Get<ADSNotReadyPanel>() : nullptr;
     const auto goHome = [] {
         Board().isSplashIntoGallery = false;
-        Scenes::Load("Gallery");
+        Scenes::Load(SceneName::home);
     };
     if (notice)
         notice->completeFun = goHome;

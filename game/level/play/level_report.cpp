@@ -3,30 +3,29 @@
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/joined.h"
+#include "game/level/catalogue/level_modes.h"
 #include "game/level/play/story_level_in_play.h"
 #include "game/platform/reports/tga_event.h"
 
 namespace LevelReport {
 
 std::string ModeTag() {
-    const std::string& scene = Scenes::Active();
-    return scene.size() == 10 && scene.starts_with("GameScene") && scene[9] >= '1' && scene[9] <= '4'
-               ? Format("g{}", scene[9])
-               : "";
+    const LevelMode* mode = LevelModes::InPlay();
+    return mode ? mode->tag : "";
 }
 
 int BestStars() {
-    const std::string mode = ModeTag();
-    const std::string& level = Board().templateName;
-    if (mode == "g4") return Game4DataManager::GetTemplateMaxStarNum(level);
-    if (mode == "g3") return Game3DataManager::GetTemplateMaxStarNum(level);
-    if (mode == "g2") return Game2DataManager::GetTemplateMaxStarNum(level);
-    return mode == "g1" && LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : 0;
+    const LevelMode* mode = LevelModes::InPlay();
+    if (!mode || mode->list == ListNumber::clues) return 0;
+    if (mode->list != ListNumber::findItems) return mode->BestStars(Board().templateName);
+    return LevelInPlay::Instance ? LevelInPlay::Instance->CheckStars() : 0;
 }
 
 std::vector<int> FoundFlags() {
@@ -93,7 +92,7 @@ void BackToMenu() {
 }
 
 void Complete(int starCount) {
-    const std::string key = "TemplateCompletedState_" + Board().templateName;
+    const std::string key = PrefsKey::templateCompletedStateKey + Board().templateName;
     const bool done = GameDataManager::GetBoolFromPrefs(key, false);
     const std::string scene = ModeTag();
     const std::string mode = IsStoryPicture() ? "g4" : scene;

@@ -8,6 +8,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/platform/adverts/ad_confirm.h"
 #include "game/platform/adverts/ads_not_ready_panel.h"
@@ -121,7 +122,7 @@ void ShowCommentDialog() {
     Log::Write("==========弹出IOS原生评论框");
     ZorvSDK::CommomUtils::ShowAppleSystemCommentDialog();
     Board().commentDialogEnable = false;
-    Preferences::SetInt("CommentDialogEnable", 0);
+    Preferences::SetInt(PrefsKey::commentDialogEnableKey, 0);
     Preferences::Save();
 }
 
@@ -133,7 +134,7 @@ Ref<RatingPanel> ShowCommentDialog(bool firstState) {
     if (!dialog) return nullptr;
     dialog->isFirstShown = firstState;
     Board().commentDialogShown = true;
-    Preferences::SetInt("CommentDialogShown", 1);
+    Preferences::SetInt(PrefsKey::commentDialogShownKey, 1);
     Preferences::Save();
     TGAEvent::CommonTrackEvent("comment_dialog_show");
     return dialog;

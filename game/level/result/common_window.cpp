@@ -7,6 +7,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
+#include "game/core/board/numberings.h"
 #include "game/platform/reports/tga_event.h"
 
 // On long, narrow screens the page is as narrow as the screen.
@@ -30,7 +31,7 @@ void CommonWindow::Show() {
 
 void CommonWindow::GoGallary() {
     TGAEvent::CommonTrackEvent("story_guidepage_confirm");
-    Scenes::Load("Gallery");
+    Scenes::Load(SceneName::home);
 }
 
 void CommonWindow::Hide() {

@@ -15,10 +15,12 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -181,10 +183,10 @@ Routine FinishUI::Land(Ref<Node> star, int index) {
 // Once: enough stars for the first garden.
 void FinishUI::GreetGarden() {
     if (GameDataManager::getGardenLevel() != 0 || !CurrencyMgr::canUprageGardaen(1) ||
-        Preferences::GetInt("gardenFirstUnLock") != 0)
+        Preferences::GetInt(PrefsKey::GardenFirstUnLock) != 0)
         return;
     GardenTipPopPanel->SetActive(true);
-    Preferences::SetInt("gardenFirstUnLock", 1);
+    Preferences::SetInt(PrefsKey::GardenFirstUnLock, 1);
     Preferences::Save();
 }
 
@@ -243,7 +245,7 @@ void FinishUI::OnBackHomeBtnPush() {
 void FinishUI::OnCloseButtonClick() {
     if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
         Board().isSplashIntoGallery = false;
-        Scenes::Load("Gallery");
+        Scenes::Load(SceneName::home);
     }
     Hide();
 }
@@ -252,7 +254,7 @@ void FinishUI::ClickRebornBtn() { Hide(); }
 
 void FinishUI::RestartGame() {
     if (Scenes::IsChanging()) return;
-    Scenes::Load("GameScene4");
+    Scenes::Load(SceneName::story);
     LevelReport::TryAgain();
 }
 

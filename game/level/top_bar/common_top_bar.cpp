@@ -13,6 +13,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/game_data_manager.h"
@@ -53,12 +54,13 @@ void CommonTopBar::OnStart() {
         for (const Ref<Node>& part : {starsRT, nextLvBtn, Ref<Node>(seekPropertyButton->node)})
             part->SetActive(false);
     }
-    ScanRewardVideoButton->node->SetActive(In("GameScene1") && Preferences::GetInt("hasScan") != 0);
+    ScanRewardVideoButton->node->SetActive(In(SceneName::findItems) && Preferences::GetInt("hasScan") != 0);
     Arrange();
     ListenToCounts();
     onGettingPropsDynamicsCallBack = [this] { GettingPropsDynamics(); };
-    if (In("GameScene3") && LevelInPlay::Instance) LevelInPlay::Instance->SetTemplateProgressBarPosition();
-    if (!In("GameScene1")) return;
+    if (In(SceneName::difference) && LevelInPlay::Instance)
+        LevelInPlay::Instance->SetTemplateProgressBarPosition();
+    if (!In(SceneName::findItems)) return;
     ResetProps();
     StartRoutine(CheckProps());
 }
@@ -133,7 +135,7 @@ void CommonTopBar::OnSeekPropertyButtonClick() {
     if (GameDataManager::GetTotalSeekPropertyNum() > 0) {
         AudioManager::PlayPropSound();
         if (clickPropertySuccessCallBack) clickPropertySuccessCallBack();
-    } else if (In("GameScene2") && LevelInPlay::Instance && LevelInPlay::Instance->IsUsingProp()) {
+    } else if (In(SceneName::jigsaw) && LevelInPlay::Instance && LevelInPlay::Instance->IsUsingProp()) {
         return;
     } else {
         seekPropertyButton->SetInteractable(false);  // until the video's end
@@ -172,17 +174,17 @@ void CommonTopBar::RewardVideoCompleted(RewardType kind) {
 
 void CommonTopBar::PropRewardLocationMD() {
     if (isPropLocationMD) return;
-    const bool find = In("GameScene1");
-    const bool offered =
-        ((find || In("GameScene2") || In("GameScene3")) && GameDataManager::GetTotalSeekPropertyNum() == 0) ||
-        (find && GameDataManager::getScanBtnNum() == 0);
+    const bool find = In(SceneName::findItems);
+    const bool offered = ((find || In(SceneName::jigsaw) || In(SceneName::difference)) &&
+                          GameDataManager::GetTotalSeekPropertyNum() == 0) ||
+                         (find && GameDataManager::getScanBtnNum() == 0);
     if (!offered) return;
     TGAEvent::RewardADLocationEvent("levelitem");
     isPropLocationMD = true;
 }
 
 void CommonTopBar::GettingPropsDynamics() {
-    if (!isPropLocationMD || (In("GameScene1") && GameDataManager::getScanBtnNum() == 0)) return;
+    if (!isPropLocationMD || (In(SceneName::findItems) && GameDataManager::getScanBtnNum() == 0)) return;
     isPropLocationMD = false;
     TGAEvent::RewardADErrorCodeEvent("levelitem", "505");
 }
@@ -226,7 +228,7 @@ void CommonTopBar::OnClickNext() {
         TGAEvent::CommonTrackEvent("level_next_step");
         if (clickNextSuccessCallBack) clickNextSuccessCallBack(finishedStars);
     } else if (!std::exchange(failTipShowed, true)) {
-        const bool lateStory = In("GameScene4") && Board().curItemData->stage >= 20;
+        const bool lateStory = In(SceneName::story) && Board().curItemData->stage >= 20;
         ShowTip(lateStory ? "找齐一半物品才可以完成关卡" : Words("ID_COMPLETE_HALF", "找到一半就可以过关啦"));
     }
 }
@@ -258,7 +260,7 @@ void CommonTopBar::RecordUserTouch(bool finded) {
 }
 
 void CommonTopBar::ResetProps() {
-    if (In("GameScene2")) return;
+    if (In(SceneName::jigsaw)) return;
     lastHintTime = Clock::GameSeconds();
     hitErrorCount = 0;
     findTip->SetActive(false);

@@ -12,14 +12,16 @@
 #include "engine/files/preferences.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/tween.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/seams/new_item_window.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/star_gain.h"
 #include "game/level/result/finish_ui.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
@@ -50,11 +52,7 @@ static bool IsSpecial() {
 // ---- start
 
 void Game1Controller::OnCreate() {
-    if (instance) {
-        node->Destroy();
-        return;
-    }
-    instance = this;
+    if (!FirstWins(instance, this)) return;
     LevelInPlay::OnCreate();
     GameDataManager::currentGameMode = Board().isSpecialLevel ? GameMode::CountDown : GameMode::Normal;
 }
@@ -236,8 +234,8 @@ Routine Game1Controller::ZoomIn() {
     const Ref<Node> picture = pivot->node;
     finger->SetZoom(finger->maxScale);
     picture->SetAnchoredPosition(finger->Window().Centre());
-    co_await ScaleTo(picture, finger->minScale, 0.5f).SetEase(Ease::OutCubic).Finished();
-    finger->SetZoom(finger->minScale);
+    co_await ScaleTo(picture, finger->coverScale, 0.5f).SetEase(Ease::OutCubic).Finished();
+    finger->SetZoom(finger->coverScale);
     finger->Start();
     scrollView->SetScrollable(true);
     levelInitfinish = true;
@@ -312,14 +310,9 @@ void Game1Controller::PayOut(int stars, int best) {
         if (stars == 3 && Board().curActivityLevelData)
             GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
     } else {
-        if (best == 0) {
-            Board().game1FinishCount++;
-            GameDataManager::setGame1FinishCount();
-        }
-        Board().allStarCount += stars - best;
-        GameDataManager::SetAllStarCount();
+        StarGain::Pay(ListNumber::findItems, stars, best);
         Log::Write(Format("CheckStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
-        if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(1, true);
+        StarGain::CheckUnlocks();
     }
     FinishUI::TrackModelCompleteEvent(stars);
 }
@@ -366,19 +359,21 @@ void Game1Controller::ShowTemplateCompletedPanel(int starNum) {
 void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {
     if (buttonMsg == FinishMsg::Next) {
         if (Board().ActivityMode && !Board().isGuoQingLevel) {
-            if (!LevelNavigation::ActivityLevelNext()) Scenes::Load("Gallery");
+            if (!LevelNavigation::ActivityLevelNext()) Scenes::Load(SceneName::home);
             return;
         }
-        const int list = Board().isGuoQingLevel ? 6 : Board().newWuYiMode ? 7 : 1;
-        if (LevelNavigation::Next(list)) return Scenes::Load("GameScene1");
+        const int list = Board().isGuoQingLevel ? ListNumber::nationalDay
+                         : Board().newWuYiMode  ? ListNumber::festival
+                                                : ListNumber::findItems;
+        if (LevelNavigation::Next(list)) return Scenes::Load(SceneName::findItems);
     }
     Board().isSplashIntoGallery = false;
-    Scenes::Load("Gallery");
+    Scenes::Load(SceneName::home);
 }
 
 void Game1Controller::RestartLevel() {
     if (!IsTimed()) Game1DataManager::ClearProgress(levelName);
-    Scenes::Load("GameScene1");
+    Scenes::Load(SceneName::findItems);
 }
 
 // ---- what is kept of levels

@@ -1,73 +1,21 @@
 #pragma once
-#include "engine/core/geometry.h"
-#include "engine/motion/tween.h"
-#include "engine/scene/component.h"
+#include "game/level/play/pan_zoom.h"
 
-class Node;
-struct Gesture;
-
-// Moves and zooms the picture under the player's fingers. Flung, it glides on; pulled over its edge, it
-// springs back. Taps go to the level.
-class Game1FingerController : public Component {
+// The fingers on a find-items picture: they move and zoom it between the two bars. Taps go to the level.
+class Game1FingerController : public PanZoom {
 public:
     static inline Ref<Game1FingerController> instance;
 
-    bool isTapEnabled = true, isMoveEnabled = true, isZoomEnabled = true;
-    float minScale = 1, maxScale = 1;
-    float curZoomFactor = 1;
-    Ref<Node> targetPivot;  // the picture; its place is the pan and its scale the zoom
+    float coverScale = 1;  // the smallest zoom that leaves nothing of the window empty: a level opens so
 
-    // The picture has this size and lies where it should. Until then all gestures are ignored.
-    void SetUp(Vec2 mapSize);
-    void Start();
-
-    Rect Window() const;  // what the bars leave free, canvas units from the screen's middle
-    Vec2 ClampPosition(Vec2 position) const;  // the nearest place at which the picture fills the window
-    bool IsRtInsideScreen(const Node& thing) const;
-    static bool RectContains(const Rect& rect, const Rect& inside);
-    Vec2 InTheMiddle() const;  // the place of the picture that lies in the window's middle
-    bool IsAtRest() const;     // not on its way back from an edge
-    bool IsCatching() const { return isCatching; }
-
-    // ---- the game moves the picture; a finger that is on it lets go
-    void SetZoom(float zoom);  // at once, about the picture's middle
-    void RideTo(Vec2 place, float zoom,
-                float seconds);  // until that place of it is as near the middle as can be
-    void Stop();
+    // The picture has this size and lies where it should.
+    void SetUp(Vec2 size);
+    Rect Window() const override;  // what the bars leave free
 
 private:
     void OnCreate() override;
-    void OnStart() override;
-    void OnFrame() override;
-    void OnFingers(int count);
-    void TapGestureCallback(const Gesture& gesture);
-    void SingleFingerPanGestureCallback(const Gesture& gesture);
-    void ScaleGestureCallback(const Gesture& gesture);
-
-    Vec2 ClampAt(Vec2 position, float zoom) const;
-    void TakeHold();
-    void Drag(Vec2 by);
-    void Measure(float time);
-    void Glide(float time);
-    void Pinch(const Gesture& gesture);
-    void FollowZoom(float time);
-    void ZoomAbout(Vec2 focus, float zoom);
+    void OnTap(const Gesture& gesture) override;
 
     Ref<Node> above, below;  // the bars
-    Vec2 mapSize;            // at zoom 1
-    bool roomTaper = true;   // the level isn't there yet
-
-    Vec2 curPosition;  // where the finger has pulled the picture, if it had no edges
-    Vec2 moved;        // by the finger, in this frame
-    Vec2 velocity;     // canvas units a second
-    bool panning = false, pinching = false;
-    int fingers = 0;
-    bool isCatching = false;  // the finger went down on a flying picture
-    Tween ride;
-
-    float pulledZoom = 1;  // where the fingers have pulled the zoom, if it had no limits
-    float targetZoomScale = 1, currentZoomVelocity = 0;
-    Vec2 zoomFocus;  // stays where it is on the screen
-
-    FIELDS(targetPivot, above, below)
+    FIELDS_WITH(PanZoom, above, below)
 };

@@ -5,6 +5,7 @@
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/tools/first_instance.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
@@ -23,12 +24,7 @@ bool Game1Tutorial::IsTutorialEnabled() {
            Preferences::GetInt(tutorailFinishedKey) == 0;
 }
 
-void Game1Tutorial::OnCreate() {
-    if (instance)
-        node->Destroy();
-    else
-        instance = this;
-}
+void Game1Tutorial::OnCreate() { FirstWins(instance, this); }
 
 // The thing that every first level has for the guide, else whatever comes first.
 Ref<Node> Game1Tutorial::Target() const {
@@ -86,7 +82,7 @@ Routine Game1Tutorial::PlayZoomAnimation() {
     zoom->SetActive(true);
     co_await Seconds(0.3f);
     zoom->Get<ClipPlayer>()->Play("Pinch");
-    for (const float scale : {finger->maxScale, finger->minScale * 1.3f}) {
+    for (const float scale : {finger->maxScale, finger->coverScale * 1.3f}) {
         finger->RideTo(finger->InTheMiddle(), scale, 1);
         co_await Seconds(1);
     }

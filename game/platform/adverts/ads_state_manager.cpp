@@ -6,6 +6,7 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/tools/first_instance.h"
 #include "game/platform/adverts/ad_loading_ui.h"
 #include "game/platform/adverts/ads_manager.h"
 #include "game/platform/adverts/advert_books.h"
@@ -15,11 +16,7 @@
 using ZorvSDK::AdsManager;
 
 void ADSStateManager::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     if (!AdsManager::instance) node->Add<AdsManager>();
 }

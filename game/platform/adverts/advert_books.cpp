@@ -3,6 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/json.h"
 #include "game/platform/reports/key_event_mgr.h"
@@ -15,7 +16,7 @@ constexpr float exchangeRate = 6.5f, hundredths = 100;
 
 void AddToFirstDay(float ecpm) {
     DateTime installed;
-    if (!Dates::Parse(Preferences::GetString("ltv0_Time"), installed)) return;
+    if (!Dates::Parse(Preferences::GetString(PrefsKey::LTV0_Time), installed)) return;
     if (Dates::Seconds(Clock::Now()) - Dates::Seconds(installed) > firstDay) return;
     const float value = Preferences::GetFloat("ltv0") + ecpm / 1000 * exchangeRate * hundredths;
     Preferences::SetFloat("ltv0", value);

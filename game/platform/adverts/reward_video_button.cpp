@@ -4,6 +4,7 @@
 
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
@@ -15,7 +16,7 @@
 std::string RewardVideoButton::GetRewardPoint() const {
     switch (adsRewardType) {
         case RewardType::Seek:
-            return Scenes::Active() == "GameScene4" ? "storyitem" : "levelitem";
+            return Scenes::Active() == SceneName::story ? "storyitem" : "levelitem";
         case RewardType::Finish:
             return ScenePath::PanelGiftBlocking ? "earlygift" : "levelend";
         case RewardType::BannerReward:
@@ -59,7 +60,8 @@ static Ref<Component> HandlerOfFindButton() {
 void RewardVideoButton::OnRewardVideoButtonClick() {
     Log::Write("reward video Btn CLick 1");
     if (type == 1) targetRewardVideoButtonHandle = HandlerOfFindButton();
-    if (LevelInPlay::Instance && Scenes::Active() == "GameScene2" && LevelInPlay::Instance->IsUsingProp())
+    if (LevelInPlay::Instance && Scenes::Active() == SceneName::jigsaw &&
+        LevelInPlay::Instance->IsUsingProp())
         return;
     Log::Write("reward video Btn CLick 2");
     if (!SpendOwnProp()) RealClick();

@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/platform/reports/analytics_bridge.h"
 #include "game/platform/reports/key_event_mgr.h"
@@ -83,7 +84,7 @@ void AndroidUserRemainReport() {
     Log::Write("AndroidUserRemainReport: ");
     const std::string now = Dates::ToText(Clock::Now());
     DateTime installed;
-    if (Preferences::GetInt("galleryTutorialEnableKey", 1) != 0)
+    if (Preferences::GetInt(PrefsKey::galleryTutorialEnableKey, 1) != 0)
         BeginAsNew(now);
     else if (Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed))
         ComeBack(installed);

@@ -6,6 +6,7 @@
 #include "engine/web/web.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/joined.h"
 #include "game/platform/phone/native_app.h"
@@ -37,16 +38,16 @@ void OMCommonData::Init() {
     dateTime = Clock::Now();
     const std::string now = Dates::ToText(*dateTime);
     // "HasTrackFirstOpen" can't tell: TrackThinkEvent has set it a moment ago.
-    if (!Preferences::Has("ltv0_Time")) {
+    if (!Preferences::Has(PrefsKey::LTV0_Time)) {
         ScenePath::Instance->isNewUser = true;
         TGAEvent::TrackUserUpdateProperty("first_open_time", now);
-        Preferences::SetString("ltv0_Time", now);
+        Preferences::SetString(PrefsKey::LTV0_Time, now);
         Preferences::SetInt("HasTrackFirstOpen", 1);
         Preferences::Save();
     }
 
     DateTime installed;
-    if (KeyEventMgr::instance && Dates::Parse(Preferences::GetString("ltv0_Time"), installed))
+    if (KeyEventMgr::instance && Dates::Parse(Preferences::GetString(PrefsKey::LTV0_Time), installed))
         KeyEventMgr::instance->setReqTime(installed);
     TGAEvent::TrackUserUpdateProperty("last_login", now);
 }

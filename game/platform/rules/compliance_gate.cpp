@@ -9,6 +9,7 @@
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/screen_tools.h"
@@ -86,23 +87,23 @@ bool CheckFCMSwitch(const std::string& temp) {
     }
 
     const std::string key = CommonUtils::GetChannelName() + temp;
-    Log::Write("fcm_switch: " + Preferences::GetString("fcm_switch") + " key: " + key);
-    board.hasFCMSwitch = Has("fcm_switch");
+    Log::Write("fcm_switch: " + Preferences::GetString(PrefsKey::fcm_switch) + " key: " + key);
+    board.hasFCMSwitch = Has(PrefsKey::fcm_switch);
     if (board.hasFCMSwitch) {
-        const auto on = Entry("fcm_switch", key);
+        const auto on = Entry(PrefsKey::fcm_switch, key);
         if (!on) return false;
         AntiAddictionMgr::SetSystemSwitch(*on);
     }
     const std::optional<int> version = VersionNumber();
-    Log::Write(Format("fcm_version: {} code: {} version: {}", Preferences::GetString("fcm_version"),
+    Log::Write(Format("fcm_version: {} code: {} version: {}", Preferences::GetString(PrefsKey::fcm_version),
                       CommonUtils::GetVerCode(), version.value_or(0)));
-    if (Has("fcm_version")) {
-        const auto from = Entry("fcm_version", key);
+    if (Has(PrefsKey::fcm_version)) {
+        const auto from = Entry(PrefsKey::fcm_version, key);
         if (!from || !version) return false;
         if (*version >= *from) AntiAddictionMgr::SetSystemSwitch(0);
     }
-    if (Has("fcm_holiday")) {
-        const auto holidays = Entry("fcm_holiday", key);
+    if (Has(PrefsKey::fcm_holiday)) {
+        const auto holidays = Entry(PrefsKey::fcm_holiday, key);
         if (!holidays) return false;
         AntiAddictionMgr::SetHolidaySwitch(*holidays);
     }

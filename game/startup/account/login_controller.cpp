@@ -5,11 +5,14 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/wipe.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/conversions.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/game_clock.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -30,11 +33,7 @@ void Tell(const char* text) {
 
 // ---- life
 void LoginController::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     XMLRoot::InitXml();
 }
@@ -130,15 +129,18 @@ void LoginController::OnLoginCommonSuccessCallback(const std::string& state, con
 authdb LoginController::KnownIdentity() const {
     const authdb& known = UserInfoMgr::Instance->userLocalDataInfo->OpenDB;
     if (!known.pt.empty()) return known;
-    const authdb stored{Preferences::GetString("LoginType"), Preferences::GetString("LoginOpenID"),
-                        Preferences::GetString("LoginNickName"), Preferences::GetString("LoginAvatarURL")};
+    const authdb stored{Preferences::GetString(PrefsKey::LoginTypeKey),
+                        Preferences::GetString(PrefsKey::LoginOpenIDKey),
+                        Preferences::GetString(PrefsKey::LoginNickNameKey),
+                        Preferences::GetString(PrefsKey::LoginAvatarURLKey)};
     return stored.pt.empty() || stored.openid.empty() ? authdb{} : stored;
 }
 
 void LoginController::AutoLogin() {
     ScenePath& board = *ScenePath::Instance;
     board.IsOpenLogin = Preferences::GetInt("isOpenLogin");
-    if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt("AutoLogin") != 1) return;
+    if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt(PrefsKey::AutoLoginKey) != 1)
+        return;
     const authdb identity = KnownIdentity();
     if (identity.pt.empty()) return;
     loginType = identity.pt;
@@ -191,8 +193,8 @@ void LoginController::ReadAutoUserOK(DBData account) {
 // The same account as before finds its progress here. On a device without one, an account that was never used
 // adopts what is here; any other brings its own.
 bool LoginController::IsUseLocalInfo() const {
-    if (Preferences::Has("localCid"))
-        return Preferences::GetString("localCid") == std::to_string(dbdata.user->cid);
+    if (Preferences::Has(PrefsKey::LocalCidKey))
+        return Preferences::GetString(PrefsKey::LocalCidKey) == std::to_string(dbdata.user->cid);
     return dbdata.user->IsLogined == 0;
 }
 
@@ -209,22 +211,22 @@ void LoginController::TakeAccount() {
     UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
     dbdata.user->needsave = true;
     // Together with the progress: whoever logs in after a crash must find the right owner here.
-    Preferences::SetString("localCid", std::to_string(dbdata.user->cid));
+    Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(dbdata.user->cid));
 }
 
 void LoginController::OnceUpdateHistoryInfo() {
-    if (Preferences::Has("onceUpdateHistory")) return;
-    Preferences::SetInt("onceUpdateHistory", 1);
+    if (Preferences::Has(PrefsKey::OnceUpdateHistory)) return;
+    Preferences::SetInt(PrefsKey::OnceUpdateHistory, 1);
     LevelLists::SetGame1HaseUpdatListData();
     DB::inst->OnceUpdateHistory();
 }
 
 void LoginController::RememberIdentity() {
-    Preferences::SetInt("AutoLogin", 0);  // until the levels are exchanged too
-    Preferences::SetString("LoginType", loginType);
-    Preferences::SetString("LoginOpenID", dbdata.opendb.openid);
-    Preferences::SetString("LoginNickName", dbdata.opendb.Nickname);
-    Preferences::SetString("LoginAvatarURL", dbdata.opendb.AvatarURL);
+    Preferences::SetInt(PrefsKey::AutoLoginKey, 0);  // until the levels are exchanged too
+    Preferences::SetString(PrefsKey::LoginTypeKey, loginType);
+    Preferences::SetString(PrefsKey::LoginOpenIDKey, dbdata.opendb.openid);
+    Preferences::SetString(PrefsKey::LoginNickNameKey, dbdata.opendb.Nickname);
+    Preferences::SetString(PrefsKey::LoginAvatarURLKey, dbdata.opendb.AvatarURL);
     Preferences::Save();
     TGAEvent::TrackUserUpdateProperty("login_status", loginType);
 }
@@ -233,8 +235,8 @@ void LoginController::RememberIdentity() {
 void LoginController::UpdateUIInfo() {
     DownloadTexture(dbdata.opendb.AvatarURL);
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    Preferences::SetString("localCid", std::to_string(record.cid));
-    Preferences::SetInt("AutoLogin", 1);
+    Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(record.cid));
+    Preferences::SetInt(PrefsKey::AutoLoginKey, 1);
     record.IsLogined = 1;
     Preferences::Save();
     saveTimeout = 0;
@@ -256,7 +258,7 @@ void LoginController::GiveUp() {
 // The home screen still shows what the former player had.
 void LoginController::ShowNewProgress() {
     GameEvents::AccountReplaced.Raise();
-    Scenes::Load("Gallery");
+    Scenes::Load(SceneName::home);
 }
 
 void LoginController::DownloadTexture(const std::string& url) {
@@ -277,10 +279,10 @@ Task<> LoginController::RequestIconTexture(std::string url) {
 void LoginController::Logout() {
     SaveToWeb();
     ForgetPlayer();
-    if (Preferences::Has("AutoLogin")) {
-        Preferences::SetInt("AutoLogin", 0);
-        Preferences::Delete("LoginOpenID");
-        Preferences::Delete("LoginType");
+    if (Preferences::Has(PrefsKey::AutoLoginKey)) {
+        Preferences::SetInt(PrefsKey::AutoLoginKey, 0);
+        Preferences::Delete(PrefsKey::LoginOpenIDKey);
+        Preferences::Delete(PrefsKey::LoginTypeKey);
         Preferences::Save();
     }
     TGAEvent::TrackUserUpdateProperty("login_status", "-1");
@@ -308,7 +310,7 @@ void LoginController::UpdateData() {
     ForgetPlayer();
     DB::inst->OnceUpdateHistory();
     LevelLists::SetGame1HaseUpdatListData();
-    Preferences::SetInt("AutoLogin", 1);
+    Preferences::SetInt(PrefsKey::AutoLoginKey, 1);
     Preferences::Save();
     AutoLogin();
 }

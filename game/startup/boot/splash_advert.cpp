@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/platform/adverts/ads_manager.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/startup/boot/splash_controller.h"
@@ -21,11 +22,12 @@ bool Logged(const std::string& what, bool value) {
 
 // The very first start has a switch of its own.
 bool IsAdvertDue() {
-    if (Logged("appFirstOpenedState:", GameDataManager::GetBoolFromPrefs("AppFirstOpenedState", false)))
+    if (Logged("appFirstOpenedState:",
+               GameDataManager::GetBoolFromPrefs(PrefsKey::appFirstOpenedStateKey, false)))
         return Logged("needSplashAd1111:", ScenePath::Instance->allAdsEnableState);
-    GameDataManager::SetBoolToPrefs("AppFirstOpenedState", true);
-    const bool due =
-        Logged("needSplashAd22222:", GameDataManager::GetBoolFromPrefs("screen_ads_firstnew", false));
+    GameDataManager::SetBoolToPrefs(PrefsKey::appFirstOpenedStateKey, true);
+    const bool due = Logged("needSplashAd22222:",
+                            GameDataManager::GetBoolFromPrefs(PrefsKey::firstSplashEnableKey, false));
     if (!due) TGAEvent::SplashADErrorCode("", "512");
     return due;
 }
@@ -33,8 +35,8 @@ bool IsAdvertDue() {
 }  // namespace
 
 bool SplashController::DecideSplashAd() {
-    const bool enabled =
-        Logged("开屏allSplashEnable:", GameDataManager::GetBoolFromPrefs("screen_adsnew", false));
+    const bool enabled = Logged("开屏allSplashEnable:",
+                                GameDataManager::GetBoolFromPrefs(PrefsKey::allSplashEnableKey, false));
     return Logged("needSplashAd33333333:", enabled && IsAdvertDue());
 }
 

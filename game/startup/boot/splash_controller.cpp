@@ -12,6 +12,8 @@
 #include "game/core/debug/debug_color.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/global_data.h"
 #include "game/platform/adverts/ads_manager.h"
 #include "game/platform/phone/native_app.h"
@@ -43,11 +45,7 @@ void Show(std::initializer_list<Ref<Node>> things, bool shown) {
 }  // namespace
 
 void SplashController::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     Show({GameLevelWaring12, rightsNotice}, false);
     Log::Write("splash awake");
 }
@@ -126,7 +124,7 @@ void SplashController::CalculateAdsEnableState(const std::string& jsonContent) {
 }
 
 void SplashController::RequestRemoteConfig() {
-    const int localVersion = Preferences::GetInt("level_version_number");
+    const int localVersion = Preferences::GetInt(PrefsKey::levelVersionNumber);
     RemoteConfig::ParseRemoteConfigCoroutine(GlobalData::GetDictValue(remoteconfigURL));
     Show({GameLevelWaring, gameAdvice, rightsNotice}, RemoteConfig::ShowsNotices());
     IsUpdateTheLevelConfigurationTable(localVersion);
@@ -135,9 +133,10 @@ void SplashController::RequestRemoteConfig() {
 }
 
 void SplashController::IsUpdateTheLevelConfigurationTable(int localVersionNum) {
-    const bool isFirstStart = !GameDataManager::GetBoolFromPrefs("AppFirstOpenedFlag", false);
-    if (isFirstStart) GameDataManager::SetBoolToPrefs("AppFirstOpenedFlag", true);
-    needRefreshRemoteLevel = isFirstStart || localVersionNum < Preferences::GetInt("level_version_number");
+    const bool isFirstStart = !GameDataManager::GetBoolFromPrefs(PrefsKey::appFirstOpenedFlagKey, false);
+    if (isFirstStart) GameDataManager::SetBoolToPrefs(PrefsKey::appFirstOpenedFlagKey, true);
+    needRefreshRemoteLevel =
+        isFirstStart || localVersionNum < Preferences::GetInt(PrefsKey::levelVersionNumber);
     if (!needRefreshRemoteLevel) Log::Write("load-----bbbbbbbbbbbbbbbbbbbbb");
 }
 
@@ -179,7 +178,7 @@ int SplashController::GetVersionCode() { return CommonUtils::GetVerCode(); }
 
 void SplashController::CheckVersionCode() {
     TGAEvent::TrackUserUpdateProperty("current_version", CommonUtils::GetVerName());
-    if (!GameDataManager::GetBoolFromPrefs("InstallVersionRecorded", false))
+    if (!GameDataManager::GetBoolFromPrefs(PrefsKey::installVersionRecordedKey, false))
         TGAEvent::TrackUserUpdateProperty("install_version", CommonUtils::GetVerName());
 }
 

@@ -5,6 +5,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/scene/component.h"
 #include "engine/scene/routine.h"
+#include "game/core/board/numberings.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/packages/download_pkg_obj.h"
 
@@ -66,7 +67,7 @@ private:
     Ref<Node> lastingPrivacyPanel;              // stays until the player agrees
     Ref<RawImage> splashImg;
     std::vector<Texture> splashSprites;
-    std::string nextSceneName = "Gallery";
+    std::string nextSceneName = SceneName::home;
     Ref<EnterLoadingPanel> prograssBar;
     Ref<OMCommonData> om;
     Ref<Node> GameLevelWaring, gameAdvice, rightsNotice;  // where the play-time rules for minors apply

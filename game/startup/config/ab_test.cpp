@@ -10,6 +10,7 @@
 #include "engine/files/preferences.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/joined.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/startup/config/remote_config.h"
@@ -26,11 +27,12 @@ struct Experiment {
     const char* property;
 };
 constexpr Experiment kExperiments[] = {
-    {"hasScan", "scanABTestValue", 100, false, "abt_scan"},
-    {"GardenAB", "GardenABTest", 50, true, "abtest_garden"},
-    {"RoleABTest", "RoleABTest", 100, true, "RoleABTest"},  // the group takes the weight's place
-    {"noticeABTest", "newestABTest", 100, false, "newestAB"},
-    {"travelAB", "travelABtest", 50, true, "abtest_travel"},
+    {"hasScan", PrefsKey::ScanABTestKey, 100, false, "abt_scan"},
+    {"GardenAB", PrefsKey::GardenABTest, 50, true, "abtest_garden"},
+    {PrefsKey::RoleABTest, PrefsKey::RoleABTest, 100, true,
+     "RoleABTest"},  // the group takes the weight's place
+    {"noticeABTest", PrefsKey::NoticeABTest, 100, false, "newestAB"},
+    {PrefsKey::TravelAB, PrefsKey::TravelABTest, 50, true, "abtest_travel"},
 };
 
 }  // namespace
@@ -75,8 +77,8 @@ void ABTest::DrawGroup(std::string_view groupKey, const Json& config) {
 }
 
 int ABTest::DrawRemoteConfigGroup(const Json& tests) {
-    const auto weights = Joined::Split(TextIn(tests, "ab_remote_config_weight", "100"), '|');
-    const auto stores = Joined::Split(TextIn(tests, "test_channelname"), '|');
+    const auto weights = Joined::Split(TextIn(tests, PrefsKey::abTestRemoteConfigWeightKey, "100"), '|');
+    const auto stores = Joined::Split(TextIn(tests, PrefsKey::abTestchannelname), '|');
     const std::string store = CommonUtils::GetChannelName();
     const auto place = static_cast<size_t>(std::ranges::find(stores, store) - stores.begin());
     const bool isListed = !store.empty() && place < stores.size();
@@ -85,7 +87,7 @@ int ABTest::DrawRemoteConfigGroup(const Json& tests) {
         return -1;
     }
     try {
-        return CalcABTestType(isListed ? weights.at(place) : "100", "RemoteConfigABTestType");
+        return CalcABTestType(isListed ? weights.at(place) : "100", PrefsKey::remoteConfigABTestTypeKey);
     } catch (const std::exception&) {
         Log::Error("ab_remote_config_weight has no weights for " + store);
         return -1;

@@ -8,6 +8,7 @@
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/platform/phone/channel_table.h"
 #include "game/platform/rules/anti_addiction_mgr.h"
 #include "game/platform/rules/compliance_gate.h"
@@ -22,40 +23,48 @@ struct Switch {
 };
 
 constexpr Switch kAdverts[] = {
-    {"interstitial_start_level", 2},     {"interstitial_interval", 2},   {"story_interstitial_interval", 2},
-    {"comment_dialog_loop", 1},          {"comment_dialog_interval", 2}, {"screen_adsnew", 0},
-    {"screen_ads_firstnew", 0},          {"banner_enable", 0},           {"inter_cd_time", 60},
-    {"reward_template_interval_row", 2}, {"dynamic_prop_wait_time", 20},
+    {PrefsKey::interStartLevelKey, 2},       {PrefsKey::interIntervalKey, 2},
+    {PrefsKey::StoryInterIntervalKey, 2},    {PrefsKey::commentDialogLoopNumKey, 1},
+    {PrefsKey::commentDialogIntervalKey, 2}, {PrefsKey::allSplashEnableKey, 0},
+    {PrefsKey::firstSplashEnableKey, 0},     {PrefsKey::bannerEnableKey, 0},
+    {PrefsKey::interCDTimeKey, 60},          {PrefsKey::rewardTemplateIntervalRowKey, 2},
+    {PrefsKey::dynamicPropWaitTimeKey, 20},
 };
 
 constexpr Switch kLevels[] = {
-    {"level_version_number", 0},
-    {"guoQing_BigSwitch_Flag", 0},
-    {"Prop_GuoQing_Announce_Flag", 0},
-    {"whatLevel_Prop_GuoQing", 5},
-    {"storymode_switch", 1},
-    {"1_start_time", 180},
-    {"2_start_time", 120},
-    {"3_start_time", 100},
-    {"inter_startlevel_switch", 0},
-    {"insterplay_leve_count", 1},
-    {"Question_switch", 0, &ScenePath::questionSwitch},
-    {"pushABTest", 0},
-    {"chapteranim", 1},
+    {PrefsKey::levelVersionNumber, 0},
+    {PrefsKey::guoQingBigSwitchFlagKey, 0},
+    {PrefsKey::isPropGuoQingAnnounceFlagKey, 0},
+    {PrefsKey::whatLevelPropGuoQingKey, 5},
+    {PrefsKey::storySwitch, 1},
+    {PrefsKey::StoryCountDownTime1, 180},
+    {PrefsKey::StoryCountDownTime2, 120},
+    {PrefsKey::StoryCountDownTime3, 100},
+    {PrefsKey::interStartlevelSwitchKey, 0},
+    {PrefsKey::insterPlayLeveCountKey, 1},
+    {PrefsKey::questionSurveySwitchKey, 0, &ScenePath::questionSwitch},
+    {PrefsKey::pushABTestSwitch, 0},
+    {PrefsKey::chapteranimVersionState, 1},
     {"unlockDecorateStarCount", 15},
-    {"room2_unlock", 25},
-    {"room3_unlock", 50},
+    {PrefsKey::Room2_Unlock, 25},
+    {PrefsKey::Room3_Unlock, 50},
 };
 
 constexpr Switch kHome[] = {
-    {"IDFA_request_switch", 1},   {"IDFA_request_interval", 4}, {"project_version", 0},
-    {"beecoin_interval", 120},    {"water_limit", 3},           {"beecoin_value", 150},
-    {"isOpenLogin", 0},           {"wechat_login_Switch", 0},   {"douyin_login_Switch", 0},
+    {PrefsKey::IDFA_request_switch, 1},
+    {PrefsKey::IDFA_request_interval, 4},
+    {PrefsKey::projectVersion, 0},
+    {"beecoin_interval", 120},
+    {"water_limit", 3},
+    {"beecoin_value", 150},
+    {"isOpenLogin", 0},
+    {"wechat_login_Switch", 0},
+    {"douyin_login_Switch", 0},
     {"travel_inspire_switch", 1},
 };
 
 constexpr Switch kFeatures[] = {
-    {"newestABswitch", 0, &ScenePath::noticeSwitch},
+    {PrefsKey::NoticeABSwitch, 0, &ScenePath::noticeSwitch},
     {"lottery_switch", 0, &ScenePath::lotterySwitch},
     {"main_switch", 0, &ScenePath::specialTabwitch},
     {"guide_firsthome_switch", 0, &ScenePath::guide_FirsthomeSwitch},
@@ -65,11 +74,11 @@ constexpr Switch kFeatures[] = {
 };
 
 constexpr Switch kEvents[] = {
-    {"weather_switch", 0, &ScenePath::weather_Switch},
+    {PrefsKey::Weather_Switch, 0, &ScenePath::weather_Switch},
     {"springfestional_22_switch", 0, &ScenePath::CurrentActivitySwitch},
     {"yy_openads_switch", 0, &ScenePath::interPageSwitch},
     {"fcmreward_switch_android", 0, &ScenePath::fcmRewardVersion},
-    {"newlevel_switch", 0},
+    {PrefsKey::newlevel_switch, 0},
 };
 
 int Read(const Json& config, const Switch& value) {
@@ -83,8 +92,9 @@ void Read(const Json& config, std::span<const Switch> all) {
 
 // The rooms are among what the player's stars open next.
 void AddRoomGoals() {
-    constexpr const char* rooms[][2] = {
-        {"room1", "unlockDecorateStarCount"}, {"room2", "room2_unlock"}, {"room3", "room3_unlock"}};
+    constexpr const char* rooms[][2] = {{"room1", "unlockDecorateStarCount"},
+                                        {"room2", PrefsKey::Room2_Unlock},
+                                        {"room3", PrefsKey::Room3_Unlock}};
     for (const auto& [room, stars] : rooms)
         FinishUnlockManager::UnlockItemList.push_back(FinishUnlockManager::CreatUnlockInfo(
             Preferences::GetInt(stars), room, UnlockItemType::Room, std::string(room) + "_name"));
@@ -99,10 +109,10 @@ void ReadScan(const Json& config) {
 // Who has played since before the rules came into force is left in peace.
 void ReadPlayTimeRules(const Json& config, const std::string& channel) {
     ScenePath& board = *ScenePath::Instance;
-    RemoteConfig::ParseStringFromConfigDict(config, "fcm_system_switch", "faxingren");
-    board.fcmtime = RemoteConfig::ParseStringFromConfigDict(config, "fcm_time", "");
+    RemoteConfig::ParseStringFromConfigDict(config, PrefsKey::fcm_system_switch, "faxingren");
+    board.fcmtime = RemoteConfig::ParseStringFromConfigDict(config, PrefsKey::fcm_time, "");
     if (ComplianceGate::StartedBefore(board.fcmtime)) return AntiAddictionMgr::SetSystemSwitch(0);
-    const std::string table = RemoteConfig::ParseDicFromConfigDict(config, "fcm_switch", "");
+    const std::string table = RemoteConfig::ParseDicFromConfigDict(config, PrefsKey::fcm_switch, "");
     Log::Write("FCM channel: " + table + " channel: " + channel);
     const Json rules = ParseJson(table);
     if (const Json& value = ForChannel(rules, channel); !value.is_null()) {
@@ -112,7 +122,7 @@ void ReadPlayTimeRules(const Json& config, const std::string& channel) {
         Log::Write(whose + std::to_string(board.systemSwitch));
     }
     Log::Write(Format("FCM channel 2222: {}", board.systemSwitch));
-    RemoteConfig::ParseDicFromConfigDict(config, "fcm_version", "");
+    RemoteConfig::ParseDicFromConfigDict(config, PrefsKey::fcm_version, "");
 }
 
 }  // namespace
@@ -123,29 +133,29 @@ void RemoteConfig::ParseRemoteConfigCoroutine(const std::string& content) {
     ScenePath& board = *ScenePath::Instance;
 
     Read(config, kAdverts);
-    ParseStringFromConfigDict(config, "ab_game1_countdown_weight", "100");
+    ParseStringFromConfigDict(config, PrefsKey::abTestGame1CountDownWeightKey, "100");
     Read(config, kLevels);
     AddRoomGoals();
     ReadScan(config);
     Read(config, kHome);
     ABTest::DrawGroup("GardenAB", config);
-    ABTest::DrawGroup("RoleABTest", config);
+    ABTest::DrawGroup(PrefsKey::RoleABTest, config);
     board.finishiType = Read(config, {"finishUI_switch", 0}) != 0 ? 2 : 1;
     Read(config, kFeatures);
     board.GardenTutor = board.guide_FirstGardenSwitch == 1 ? 2 : 1;
     ABTest::DrawGroup("noticeABTest", config);
-    ABTest::DrawGroup("travelAB", config);
+    ABTest::DrawGroup(PrefsKey::TravelAB, config);
     board.showFestivalKnot = false;
     board.InterstitialEcpm =
         static_cast<float>(NumberOf(ParseStringFromConfigDict(config, "InterstitialEcpm", "0.01")));
     board.RewardVideoEcpm =
         static_cast<float>(NumberOf(ParseStringFromConfigDict(config, "RewardVideoEcpm", "0.01")));
     Read(config, {"storyGuideSwitch", 0, &ScenePath::storyGuideSwitch});
-    Read(config, {"sign_switch", 0, &ScenePath::SignSwitch});
+    Read(config, {PrefsKey::sign_switch, 0, &ScenePath::SignSwitch});
 
     ReadPlayTimeRules(config, channel);
-    ParseDicFromConfigDict(config, "fcm_holiday", "");
-    const std::string waits = ParseDicFromConfigDict(config, "inter_cd_opentime_switch", "");
+    ParseDicFromConfigDict(config, PrefsKey::fcm_holiday, "");
+    const std::string waits = ParseDicFromConfigDict(config, PrefsKey::inter_cd_opentime_switch, "");
     board.firstInteristialCD =
         static_cast<float>(NumberOf(ForChannel(ParseJson(waits), channel), board.firstInteristialCD));
     Read(config, {"travelguide_switch", 0, &ScenePath::travelGuideSwitch});
@@ -188,4 +198,4 @@ bool RemoteConfig::ShowsNotices() {
     return true;
 }
 
-bool RemoteConfig::IsNewUser() { return Preferences::GetInt("galleryTutorialEnableKey", 1) != 0; }
+bool RemoteConfig::IsNewUser() { return Preferences::GetInt(PrefsKey::galleryTutorialEnableKey, 1) != 0; }

@@ -6,6 +6,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/compliance_gate.h"
 #include "game/startup/config/ab_test.h"
@@ -18,31 +19,31 @@ constexpr struct {
     int otherwise;
     int ScenePath::* lands;
 } kBoard[] = {
-    {"interstitial_start_level", 2, &ScenePath::interstitial_start_level},
-    {"interstitial_interval", 2, &ScenePath::interstitial_interval},
-    {"festival_interstitial_interval", 1, &ScenePath::Festival_interstitial_interval},
-    {"story_interstitial_interval", 1, &ScenePath::StoryInterstitial_interval},
-    {"finishedLevelCount", 0, &ScenePath::finishedLevelCount},
-    {"lastInterstitialLevelCount", 0, &ScenePath::lastInterstitialLevelCount},
-    {"inter_cd_time", 60, &ScenePath::interstitialCDTime},
-    {"reward_template_interval_row", 2, &ScenePath::rewardTemplateIntervalRow},
-    {"dynamic_prop_wait_time", 20, &ScenePath::dynamicPropWaitTime},
-    {"guoQing_BigSwitch_Flag", 0, &ScenePath::guoQingBigSwitchFlag},
-    {"Prop_GuoQing_Announce_Flag", 0, &ScenePath::isPropGuoQingAnnounceFlag},
-    {"whatLevel_Prop_GuoQing", 5, &ScenePath::whatLevelPropGuoQing},
-    {"storymode_switch", 1, &ScenePath::storySwitch},
-    {"inter_startlevel_switch", 0, &ScenePath::interStartlevelSwitch},
-    {"insterplay_leve_count", 1, &ScenePath::insterPlayLeveCount},
-    {"chapteranim", 1, &ScenePath::chapteranim_version},
+    {PrefsKey::interStartLevelKey, 2, &ScenePath::interstitial_start_level},
+    {PrefsKey::interIntervalKey, 2, &ScenePath::interstitial_interval},
+    {PrefsKey::festival_interstitial_interval, 1, &ScenePath::Festival_interstitial_interval},
+    {PrefsKey::StoryInterIntervalKey, 1, &ScenePath::StoryInterstitial_interval},
+    {PrefsKey::finishedLevelCountKey, 0, &ScenePath::finishedLevelCount},
+    {PrefsKey::lastInterLevelCountKey, 0, &ScenePath::lastInterstitialLevelCount},
+    {PrefsKey::interCDTimeKey, 60, &ScenePath::interstitialCDTime},
+    {PrefsKey::rewardTemplateIntervalRowKey, 2, &ScenePath::rewardTemplateIntervalRow},
+    {PrefsKey::dynamicPropWaitTimeKey, 20, &ScenePath::dynamicPropWaitTime},
+    {PrefsKey::guoQingBigSwitchFlagKey, 0, &ScenePath::guoQingBigSwitchFlag},
+    {PrefsKey::isPropGuoQingAnnounceFlagKey, 0, &ScenePath::isPropGuoQingAnnounceFlag},
+    {PrefsKey::whatLevelPropGuoQingKey, 5, &ScenePath::whatLevelPropGuoQing},
+    {PrefsKey::storySwitch, 1, &ScenePath::storySwitch},
+    {PrefsKey::interStartlevelSwitchKey, 0, &ScenePath::interStartlevelSwitch},
+    {PrefsKey::insterPlayLeveCountKey, 1, &ScenePath::insterPlayLeveCount},
+    {PrefsKey::chapteranimVersionState, 1, &ScenePath::chapteranim_version},
     {"unlockDecorateStarCount", 15, &ScenePath::unlockDecorateStarCount},
-    {"room2_unlock", 24, &ScenePath::room2_Unlock},
-    {"room3_unlock", 50, &ScenePath::room3_Unlock},
+    {PrefsKey::Room2_Unlock, 24, &ScenePath::room2_Unlock},
+    {PrefsKey::Room3_Unlock, 50, &ScenePath::room3_Unlock},
 };
 
 void ReportFirstVersion() {
-    if (Preferences::GetInt("IsReportVersion", 1) != 1) return;
+    if (Preferences::GetInt(PrefsKey::IsReportVersion, 1) != 1) return;
     TGAEvent::TrackUserUpdateProperty("first_vision", CommonUtils::GetVerName());
-    GameDataManager::SetIntToPrefs("IsReportVersion", 2);
+    GameDataManager::SetIntToPrefs(PrefsKey::IsReportVersion, 2);
 }
 
 }  // namespace
@@ -50,8 +51,8 @@ void ReportFirstVersion() {
 void SwitchSnapshot::Init() {
     ScenePath& board = *ScenePath::Instance;
     for (const auto& value : kBoard) board.*value.lands = Preferences::GetInt(value.key, value.otherwise);
-    board.commentDialogEnable = GameDataManager::GetBoolFromPrefs("CommentDialogEnable", true);
-    board.bannerEnable = GameDataManager::GetBoolFromPrefs("banner_enable", false);
+    board.commentDialogEnable = GameDataManager::GetBoolFromPrefs(PrefsKey::commentDialogEnableKey, true);
+    board.bannerEnable = GameDataManager::GetBoolFromPrefs(PrefsKey::bannerEnableKey, false);
     board.noticeOpen = board.noticeSwitch == 1 ? 1 : Preferences::GetInt("noticeABTest");
     CalcGame1CountDownABTestType();
     ReportABTestInfo();
@@ -63,8 +64,8 @@ void SwitchSnapshot::Init() {
 void SwitchSnapshot::CalcGame1CountDownABTestType() {
     int& group = ScenePath::Instance->game1CountDownABTestType;
     try {
-        group = ABTest::CalcABTestType(Preferences::GetString("ab_game1_countdown_weight", "100"),
-                                       "game1CountDownABTestType");
+        group = ABTest::CalcABTestType(Preferences::GetString(PrefsKey::abTestGame1CountDownWeightKey, "100"),
+                                       PrefsKey::game1CountDownABTestTypeKey);
     } catch (const std::exception&) {
         Log::Error("解析Game1倒计时功能ABTest权重字段失败");
         group = 0;  // for this run; a mended configuration draws the real one
@@ -72,6 +73,6 @@ void SwitchSnapshot::CalcGame1CountDownABTestType() {
 }
 
 void SwitchSnapshot::ReportABTestInfo() {
-    const int group = Preferences::GetInt("RemoteConfigABTestType", -1);
+    const int group = Preferences::GetInt(PrefsKey::remoteConfigABTestTypeKey, -1);
     TGAEvent::TrackUserUpdateProperty("abt_segment", Format("ab_remoteconfig_{}", group));
 }

@@ -1,6 +1,7 @@
 #include "game/startup/packages/data_down_loader.h"
 
 #include "engine/scene/node.h"
+#include "game/core/tools/first_instance.h"
 
 namespace {
 
@@ -9,11 +10,7 @@ constexpr int kMostTries = 3;
 }  // namespace
 
 void DataDownLoader::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
 }
 

@@ -11,6 +11,8 @@
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/joined.h"
 #include "game/startup/pictures/async_task_loader.h"
@@ -34,11 +36,7 @@ Task<bool> FetchPicture(std::string url, std::string file) {
 }  // namespace
 
 void ImageUpdateMgr::OnCreate() {
-    if (Instance) {
-        node->Destroy();
-        return;
-    }
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
 }
 
@@ -77,7 +75,8 @@ void ImageUpdateMgr::LoadImageUpdateJson(const std::string& content) {
     if (!table.is_object()) return;
 
     // There is one bundle, whatever the entries call it; the device keeps it by its version.
-    appearanceAssetsVersionCode = std::max(GetVersionCodeByKey("appearanceAssetUpdateVersionCode"), 0);
+    appearanceAssetsVersionCode =
+        std::max(GetVersionCodeByKey(PrefsKey::AppearanceAssetUpdateVersionCode), 0);
     for (const Json& entry : ListIn(table, "AppearanceAssets"))
         appearanceAssetsVersionCode = std::max(appearanceAssetsVersionCode, IntIn(entry, "version"));
     AddImageNameToQueue(netAssetsBundleName, assetAppearanceList);

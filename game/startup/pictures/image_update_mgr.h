@@ -5,6 +5,7 @@
 
 #include "engine/core/task.h"
 #include "engine/scene/component.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/json.h"
 
 class Bundle;
@@ -52,8 +53,9 @@ private:
 
     int skinVersionCode = -1, appearanceVersionCode = -1,
         appearanceAssetsVersionCode = -1;  // the newest known
-    Kind skins{"role_fashion", "skinImageUpdateVersionCode", imageSkinNameList, skinVersionCode};
-    Kind themes{"appearance", "appearanceImageUpdateVersionCode", imageAppearanceList, appearanceVersionCode};
+    Kind skins{"role_fashion", PrefsKey::SkinImageUpdateVersionCode, imageSkinNameList, skinVersionCode};
+    Kind themes{"appearance", PrefsKey::AppearanceImageUpdateVersionCode, imageAppearanceList,
+                appearanceVersionCode};
     int errorCount = 0;  // in a row
     bool isFetching = false;
 };
