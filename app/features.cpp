@@ -1,5 +1,6 @@
 #include "app/features.h"
 
+#include "game/characters/outfits/outfit_tables.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -14,5 +15,8 @@ void RegisterFeatures() {
     const MainURL tables;
     TableLoads::Set({
         {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
+        {tables.SKINDATA_URL, MyDataSourceMgr::LoadSkinDataJson},
+        {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},
+        {tables.ARMOIRE_CONFIG_URL, MyDataSourceMgr::LoadArmoireJson},
     });
 }

@@ -1,16 +1,19 @@
 """What the three friends share: joints, limbs, and the garments that differ in cut and colour."""
 import pathlib
 
-from art.shapes import common
+from art.shapes import common, union
+from outfits import _pictures as wardrobe
+from skeletons import _moods as moods
 from skeletons._figure import Drawing, Figure, blob, box, disc, mirrored, strand
+from skeletons._headwear import GOLD
 
-GOLD = ['#FFE48A', '#E59A20']
+FLEECE = ['#FFFFFF', '#F0DDD2']
 TORSO = mirrored([(43, 160), (64, 112), (69, 57), (37, 36)])
 SKIRT = mirrored([(40, 160), (60, 112), (88, 44), (46, 33)])
 SIDES = {'left': -1, 'right': 1}  # as the player sees them
 
 
-def friend(out, name, outfits, face, ear, ears_at, tail, tail_behind, tail_at, eyes, mouths):
+def friend(out, name, outfits, straw_hat, face, ear, ears_at, tail, tail_behind, tail_at, eyes, mouths):
     """Puts a figure together, back to front. `face` and `ear` are drawn again as they look from behind."""
     figure = Figure(name)
     joints(figure, tail_at, ears_at)
@@ -25,12 +28,15 @@ def friend(out, name, outfits, face, ear, ears_at, tail, tail_behind, tail_at, e
     figure.slot('head', 'head', head=face(), head_behind=face(behind=True))
     figure.slot('eyes', 'head', **eyes)
     figure.slot('mouth', 'head', **mouths)
+    figure.slot('hair', 'head', **pieces(outfits, 'hair', lambda worn: worn.hair()))
     with_hats = {outfit: worn for outfit, worn in outfits.items() if worn.hat}
-    figure.slot('hat', 'head', none=None, **pieces(with_hats, 'hat', lambda worn: worn.hat()))
+    figure.slot('hat', 'head', none=None, **pieces(with_hats, 'hat', lambda worn: worn.hat()), straw_hat=straw_hat())
+    moods.add_to(figure)
     for outfit in outfits:
-        slots = [f'{part}_{side}' for side in SIDES for part in ('hand', 'sleeve', 'leg', 'shoe')] + ['clothes', 'trim']
+        slots = [f'{part}_{side}' for side in SIDES for part in ('hand', 'sleeve', 'leg', 'shoe')] + ['clothes', 'trim', 'hair']
         figure.skin(outfit, **{slot: f'{outfit}_{slot}' for slot in slots}, hat=f'{outfit}_hat' if outfit in with_hats else None)
     figure.save(out, pathlib.Path(__file__).with_name('friends.moves').read_text())
+    wardrobe.serve(out, figure)
 
 
 def pieces(outfits, slot, draw):
@@ -59,11 +65,11 @@ def limbs(figure, outfits):
 
 
 class Outfit:
-    """Colours from top to bottom for each part; `clothes`, `trim` and `hat` draw what is special."""
+    """Colours from top to bottom for each part; `shoe`, `clothes`, `trim`, `hair` and `hat` draw what is special."""
 
-    def __init__(self, fur, sleeve, shoe, clothes, trim, leg=None, cuff=None, hat=None):
+    def __init__(self, fur, sleeve, shoe, clothes, trim, hair, leg=None, cuff=None, hat=None):
         self.fur, self.sleeves, self.shoes, self.legs, self.cuff = fur, sleeve, shoe, leg or fur, cuff
-        self.clothes, self.trim, self.hat = clothes, trim, hat
+        self.clothes, self.trim, self.hair, self.hat = clothes, trim, hair, hat
 
     def hand(self, side):
         sign = SIDES[side]
@@ -82,8 +88,38 @@ class Outfit:
         return Drawing().clay(box(SIDES[side] * 30, 40, 46, 62, 20), self.legs).shadow(box(SIDES[side] * 30, 66, 60, 24, 8), blur=7, alpha=0.5)
 
     def shoe(self, side):
-        x = SIDES[side] * 32
-        return Drawing().clay(blob([(x - 30, 13), (x - 21, 27), (x, 31), (x + 21, 27), (x + 30, 13), (x + 23, 1), (x, 0), (x - 23, 1)]), self.shoes)
+        return self.shoes(SIDES[side] * 32)
+
+
+# ---- shoes: each gives the routine that draws one around its x
+def foot(x):
+    return blob([(x - 30, 13), (x - 21, 27), (x, 31), (x + 21, 27), (x + 30, 13), (x + 23, 1), (x, 0), (x - 23, 1)])
+
+
+def sneakers(colours, sole=FLEECE):
+    def draw(x):
+        drawing = Drawing().clay(foot(x), colours).clay(below(foot(x), 8), sole, depth=2, blur=2)
+        for y in (16, 23):
+            drawing.clay(box(x, y, 18, 3.6, 1.8), sole, depth=1, blur=1)
+        return drawing
+    return draw
+
+
+def boots(colours):
+    def draw(x):
+        drawing = Drawing().clay(union(foot(x), box(x * 0.96, 27, 48, 30, 8)), colours).clay(below(foot(x), 6), ['#6A4430', '#4A2C20'], depth=1, blur=1)
+        for dx in (-19, 19, -7, 7):
+            drawing.clay(disc(x * 0.96 + dx, 33, 9), FLEECE)
+        return drawing.clay(disc(x, 16, 4.5), FLEECE)
+    return draw
+
+
+def slippers(colours, bobble):
+    def draw(x):
+        drawing = Drawing().clay(foot(x), colours).clay(below(foot(x), 6), FLEECE, depth=1, blur=1)
+        drawing.fill(common(foot(x), strand([(x - 27, 22), (x - 14, 14), (x, 19), (x + 14, 14), (x + 27, 22)], 3)), bobble[0])
+        return drawing.shadow(disc(x, 22, 8)).clay(disc(x, 22, 8), bobble)
+    return draw
 
 
 # ---- cuts
@@ -133,13 +169,4 @@ def scarf(colours):
             drawing.clay(strand([(x, 104), (x + 1, 96)], 5), colours)
         drawing.shadow(box(0, 160, 100, 27, 13), blur=5).clay(box(0, 161, 98, 28, 14), colours)
         return drawing
-    return draw
-
-
-def woolly_hat(x, y, turn_up, colours, size=1.0):
-    """A bobble hat that sits on top of the head, its brim's middle at x, y."""
-    def draw():
-        drawing = Drawing().clay(blob([(x - 46 * size, y), (x - 36 * size, y + 34 * size), (x, y + 46 * size), (x + 36 * size, y + 34 * size), (x + 46 * size, y)]), colours)
-        drawing.clay(box(x, y, 104 * size, 24 * size, 11 * size), turn_up)
-        return drawing.clay(disc(x, y + 54 * size, 15 * size), turn_up)
     return draw

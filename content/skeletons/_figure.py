@@ -86,9 +86,9 @@ class Figure:
             lines.append(f'bone {name} parent={parent or "-"} x={x - px:g} y={y - py:g}')
         for name, (bone, parts) in self.slots.items():
             drawn = [part for part in parts if part in self.pictures]
-            frame = self._frame(drawn)
+            frame = self._frame(name)
             for part in drawn:
-                out.sprite(f'Skeletons/{self.name}/{part}', self.pictures[part].image.crop(frame), scale=FINE)
+                out.sprite(f'Skeletons/{self.name}/{part}', self.cut_out(name, part), scale=FINE)
             x, y = (frame[0] + frame[2]) / 2 + LEFT, (frame[1] + frame[3]) / 2 + TOP
             bx, by = self.bones[bone][:2]
             worn = parts[0] if parts[0] in self.pictures else '-'
@@ -96,6 +96,9 @@ class Figure:
         lines += [f'skin {name} {" ".join(f"{slot}={part or chr(45)}" for slot, part in parts.items())}' for name, parts in self.skins.items()]
         self._check(moves)
         out.write(f'builtin/Skeletons/{self.name}.skeleton', '\n'.join(lines) + '\n\n' + under_all_names(moves))
+
+    def cut_out(self, slot, part):
+        return self.pictures[part].image.crop(self._frame(slot))
 
     def _check(self, moves):
         """A move that names something this figure lacks would only show on the phone."""
@@ -109,9 +112,9 @@ class Figure:
                 if unknown:
                     raise ValueError(f'{self.name} has no picture {" ".join(unknown)}')
 
-    def _frame(self, parts):
+    def _frame(self, slot):
         """All pictures of a slot share one frame, so that any of them can take another's place."""
-        boxes = [self.pictures[part].image.getbbox() for part in parts]
+        boxes = [self.pictures[part].image.getbbox() for part in self.slots[slot][1] if part in self.pictures]
         frame = [min(b[0] for b in boxes), min(b[1] for b in boxes), max(b[2] for b in boxes), max(b[3] for b in boxes)]
         frame[2] += (frame[2] - frame[0]) % 2
         frame[3] += (frame[3] - frame[1]) % 2

@@ -1,9 +1,9 @@
 """The cat: cheerful, in blue overalls, never without the bell."""
 from art.shapes import line, polygon, union
-from skeletons import _body as body, _heads as heads
+from skeletons import _body as body, _heads as heads, _headwear as headwear
 from skeletons._figure import FINE, Drawing, blob, box, disc, pixels, strand
 
-FUR, PAW = ['#FFC83F', '#F79A1E'], ['#FFF3DA', '#E3B27A']
+FUR = ['#FFC83F', '#F79A1E']
 HEAD = heads.Head('1f63a', middle=111.7, chin=202, height=156)
 FEATURES = ((80, 111, 13, 19), (144, 111, 13, 19), (112, 131, 16, 14), (112, 163, 50, 30), (36, 26, 46, 50), (188, 26, 46, 50),
             (8, 151, 46, 36), (216, 151, 46, 36))
@@ -12,16 +12,18 @@ INSIDE = (112, 118, 84, 66)  # all that is not the edge
 
 def build(out):
     outfits = {
-        'everyday': body.Outfit(FUR, ['#5FC3EE', '#2B84CF'], PAW, overalls, bib),
-        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], ['#3C2A3E', '#241626'], body.jacket, body.knots, leg=['#A3243A', '#7C1A34'], cuff=body.GOLD),
-        'winter': body.Outfit(FUR, ['#FFF6E4', '#EBD3AE'], ['#C97B4A', '#8E4A28'], body.pullover(['#FFF6E4', '#EBD3AE'], '#F4603F', ['#5B87C9', '#365A9C']),
-                              body.scarf(['#FF8468', '#E2473C']), leg=['#5B87C9', '#365A9C'], hat=body.woolly_hat(0, 283, ['#FFF6E4', '#EBD3AE'], ['#FF8468', '#E2473C'])),
+        'everyday': body.Outfit(FUR, ['#5FC3EE', '#2B84CF'], body.sneakers(['#FF8468', '#E2473C']), overalls, bib, headwear.tuft(291, ['#FFB02E', '#F58A1C'])),
+        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], body.slippers(['#4A3148', '#241626'], body.GOLD), body.jacket, body.knots,
+                               headwear.lucky_bow(-62, 266), leg=['#A3243A', '#7C1A34'], cuff=body.GOLD, hat=headwear.silk_cap(286)),
+        'winter': body.Outfit(FUR, ['#FFF6E4', '#EBD3AE'], body.boots(['#C97B4A', '#8E4A28']), body.pullover(['#FFF6E4', '#EBD3AE'], '#F4603F', ['#5B87C9', '#365A9C']),
+                              body.scarf(['#FF8468', '#E2473C']), headwear.snow_bow(-62, 266, ['#86DCF6', '#2B84CF']), leg=['#5B87C9', '#365A9C'],
+                              hat=headwear.woolly_hat(0, 283, ['#FFF6E4', '#EBD3AE'], ['#FF8468', '#E2473C'])),
     }
     tail = Drawing().clay(strand([(-40, 54), (-88, 52), (-116, 88), (-104, 132)], 26, taper=0.8), FUR)
     behind = Drawing().clay(strand([(0, 54), (-44, 42), (-80, 62), (-86, 108)], 26, taper=0.8), FUR)
     mouths = heads.mouths(HEAD, 148)
     mouths['mouth_smile'] = mouths['mouth_open']  # too cheerful to close it
-    body.friend(out, 'cat', outfits, face, ear, (64, 282), tail, behind, (-44, 54), heads.eyes(HEAD, 79.7, 111), mouths)
+    body.friend(out, 'cat', outfits, headwear.straw_hat(286, ['#5FC3EE', '#2B84CF']), face, ear, (64, 282), tail, behind, (-44, 54), heads.eyes(HEAD, 79.7, 111), mouths)
 
 
 def face(behind=False):

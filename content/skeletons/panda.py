@@ -1,6 +1,6 @@
 """The panda: calm and kind, in a green pullover with a red scarf."""
 from art.shapes import common
-from skeletons import _body as body, _heads as heads
+from skeletons import _body as body, _heads as heads, _headwear as headwear
 from skeletons._figure import Drawing, blob, box, disc
 
 FUR, BELLY = ['#7A68B4', '#4A3A80'], ['#F8F5FF', '#CFC5EA']
@@ -11,14 +11,16 @@ INSIDE = (112, 106, 94, 82)  # all that is not the edge
 
 def build(out):
     outfits = {
-        'everyday': body.Outfit(FUR, ['#8FDC6A', '#3FA552'], ['#FFCE4A', '#E58A1C'], striped, kerchief),
-        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], ['#3C2A3E', '#241626'], body.jacket, body.knots, leg=['#A3243A', '#7C1A34'], cuff=body.GOLD),
-        'winter': body.Outfit(FUR, ['#86DCF6', '#35A7E0'], ['#F4603F', '#B93A26'], body.pullover(['#86DCF6', '#35A7E0'], '#FFF6E4', ['#8A6A54', '#5E4436']),
-                              body.scarf(['#FFF6E4', '#EBD3AE']), leg=['#8A6A54', '#5E4436'], hat=body.woolly_hat(0, 298, ['#FFF6E4', '#EBD3AE'], ['#86DCF6', '#35A7E0'])),
+        'everyday': body.Outfit(FUR, ['#8FDC6A', '#3FA552'], body.sneakers(['#FFCE4A', '#E58A1C']), striped, kerchief, headwear.tuft(308, ['#FBF8FF', '#DDD5F2'])),
+        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], body.slippers(headwear.RED, body.GOLD), body.jacket, body.knots,
+                               headwear.lucky_bow(-66, 276), leg=['#A3243A', '#7C1A34'], cuff=body.GOLD, hat=headwear.silk_cap(300, wings=True)),
+        'winter': body.Outfit(FUR, ['#86DCF6', '#35A7E0'], body.boots(['#F4603F', '#B93A26']), body.pullover(['#86DCF6', '#35A7E0'], '#FFF6E4', ['#8A6A54', '#5E4436']),
+                              body.scarf(['#FFF6E4', '#EBD3AE']), headwear.snow_bow(-66, 276, ['#8FE0D0', '#35A094']), leg=['#8A6A54', '#5E4436'],
+                              hat=headwear.woolly_hat(0, 298, ['#FFF6E4', '#EBD3AE'], ['#86DCF6', '#35A7E0'])),
     }
     tail, behind = Drawing().clay(disc(-60, 42, 15), FUR), Drawing().clay(disc(0, 58, 18), FUR)
     eyes = heads.eyes(HEAD, 80, 92, 14, 25, lids=['#FBF8FF', '#DCD3F4'])
-    body.friend(out, 'panda', outfits, face, ear, (54, 288), tail, behind, (-54, 48), eyes, heads.mouths(HEAD, 138, 70))
+    body.friend(out, 'panda', outfits, headwear.straw_hat(300, ['#8FDC6A', '#3FA552']), face, ear, (54, 288), tail, behind, (-54, 48), eyes, heads.mouths(HEAD, 138, 70))
 
 
 def face(behind=False):

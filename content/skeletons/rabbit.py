@@ -1,5 +1,5 @@
 """The rabbit: gentle, in a dotted dress, with ears that tell how she feels."""
-from skeletons import _body as body, _heads as heads
+from skeletons import _body as body, _heads as heads, _headwear as headwear
 from skeletons._figure import Drawing, blob, disc, strand
 
 FUR = ['#F7F4FF', '#CDC4E8']
@@ -12,14 +12,16 @@ INSIDE = (112, 146, 82, 66)  # all that is not the edge
 
 def build(out):
     outfits = {
-        'everyday': body.Outfit(FUR, ['#FF9FB8', '#EE5F8A'], ['#FF8B8B', '#D4455A'], dress(['#FF9FB8', '#EE5F8A'], '#FFF3F6', ['#FFF6F8', '#FFD0DD']), ruff),
-        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], ['#FFD968', '#E59A20'], dress(['#FF7A5C', '#DC2F36'], '#FFD968', body.GOLD), body.knots, cuff=body.GOLD,
-                               hat=flower),
-        'winter': body.Outfit(FUR, ['#8FE0D0', '#35A094'], ['#C97B4A', '#8E4A28'], body.pullover(['#8FE0D0', '#35A094'], '#FFF6E4', ['#7B6BC4', '#55459C']),
-                              body.scarf(['#FFDB5E', '#F09A25']), leg=['#7B6BC4', '#55459C'], hat=body.woolly_hat(0, 270, ['#FFF6E4', '#EBD3AE'], ['#FFDB5E', '#F09A25'], 0.62)),
+        'everyday': body.Outfit(FUR, ['#FF9FB8', '#EE5F8A'], body.sneakers(['#FF8B8B', '#D4455A']),
+                                dress(['#FF9FB8', '#EE5F8A'], '#FFF3F6', ['#FFF6F8', '#FFD0DD']), ruff, headwear.clip(-48, 254, body.GOLD)),
+        'festive': body.Outfit(FUR, ['#FF7A5C', '#DC2F36'], body.slippers(body.GOLD, headwear.RED), dress(['#FF7A5C', '#DC2F36'], '#FFD968', body.GOLD),
+                               body.knots, headwear.lucky_bow(-60, 244), cuff=body.GOLD, hat=headwear.wreath(274)),
+        'winter': body.Outfit(FUR, ['#8FE0D0', '#35A094'], body.boots(['#B9A6F2', '#7B6BC4']), body.pullover(['#8FE0D0', '#35A094'], '#FFF6E4', ['#7B6BC4', '#55459C']),
+                              body.scarf(['#FFDB5E', '#F09A25']), headwear.snow_bow(-56, 248, ['#B9A6F2', '#7B6BC4']), leg=['#7B6BC4', '#55459C'],
+                              hat=headwear.woolly_hat(0, 270, ['#FFF6E4', '#EBD3AE'], ['#FFDB5E', '#F09A25'], 0.62)),
     }
     tail, behind = Drawing().clay(disc(-62, 44, 17), FUR), Drawing().clay(disc(0, 62, 20), FUR)
-    body.friend(out, 'rabbit', outfits, face, ear, (29, 272), tail, behind, (-50, 50), heads.eyes(HEAD, 88, 132), heads.mouths(HEAD, 172, 66))
+    body.friend(out, 'rabbit', outfits, headwear.straw_hat(270, ['#FF9FB8', '#EE5F8A'], 0.82), face, ear, (29, 272), tail, behind, (-50, 50), heads.eyes(HEAD, 88, 132), heads.mouths(HEAD, 172, 66))
 
 
 def face(behind=False):
@@ -54,12 +56,3 @@ def ruff():
     for x, y in ((-38, 160), (-24, 154), (-8, 151), (8, 151), (24, 154), (38, 160)):
         drawing.clay(disc(x, y, 12), ['#ffffff', '#F3DDEA'])
     return drawing
-
-
-def flower():
-    """A plum blossom beside the ear."""
-    x, y = HEAD.at(178, 86)
-    drawing = Drawing()
-    for dx, dy in ((0, 13), (12, 4), (8, -10), (-8, -10), (-12, 4)):
-        drawing.clay(disc(x + dx, y + dy, 9.5), ['#FF9FB8', '#EE4F7A'])
-    return drawing.clay(disc(x, y, 7), body.GOLD)

@@ -13,7 +13,6 @@ namespace DecorationRecord {
 using Keys = std::vector<std::string>;
 
 static Keys pieces, styles, outfits, stylesInUse, outfitsWorn;  // as the tables tell them
-static constexpr const char* unlockedOutfits = "unlockArmoireDecName";
 
 static UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
 

@@ -11,6 +11,8 @@ class UserInfo;
 // has them whether the player is logged in or not.
 namespace DecorationRecord {
 
+inline constexpr const char* unlockedOutfits = "unlockArmoireDecName";  // the key of their list
+
 // The furniture table tells each of its styles, the wardrobe's each of its outfits. What no table knows stays
 // as the account has it and never becomes a preference: a record could name any key.
 void InitRecordDecorate(const std::string& room, const std::string& piece, const std::string& style);
