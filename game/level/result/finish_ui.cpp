@@ -13,21 +13,17 @@
 #include "engine/motion/particles.h"
 #include "engine/motion/skeleton.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/scenes.h"
+#include "engine/scene/node.h"
 #include "engine/ui/button.h"
-#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
-#include "game/core/seams/game_events.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
-#include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
-#include "game/level/play/story_level_in_play.h"
 #include "game/level/props/panels.h"
 #include "game/level/result/common_window.h"
 #include "game/level/result/gift_ui.h"
@@ -36,16 +32,13 @@
 #include "game/level/result/star_total.h"
 #include "game/level/result/template_complete_particle.h"
 #include "game/platform/phone/native_app.h"
-#include "game/platform/reports/tga_event.h"
 
 // The room that the dialogue is drawn for; on wider screens it gets smaller.
 static constexpr Vec2 dialogueRoom{1440, 2420};
 
 void FinishUI::OnCreate() {
-    ScreenSingleton::OnCreate();
-    canvasGroup = node->Get<CanvasGroup>();
-    canvasGroup->alpha = 0;
-    canvasGroup->touchable = false;
+    ResultScreen::OnCreate();
+    Instance = this;
     sound = node->Add<AudioSource>();
     giftUI->onGone.Add(this, &FinishUI::OnGiftGone);
     const bool festive = Board().newNewYearMode;
@@ -55,26 +48,15 @@ void FinishUI::OnCreate() {
     }
 }
 
-bool FinishUI::IsShown() const { return canvasGroup->touchable; }
-
 void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
     starCount = std::clamp(starCount, 0, 3);
     if (NewItemWindow::Instance) NewItemWindow::Instance->Show(1);
     CheckStoryGuide();
     reviveOffer->SetUpRegion(starCount);
     CheckCommentDialogState(true);
-    const int specialTimes = Preferences::GetInt("specialTimes") + (Board().gameType != GameType::QuesTion);
-    Preferences::SetInt("specialTimes", specialTimes);
-    Log::Error(Format("{}", specialTimes));
-    GameEvents::LevelFinished.Raise(Board().curItemData, starCount);
-    finisDelegate = std::move(FDelegate);
+    Accept(starCount, std::move(FDelegate));
     StopReveal();
     ExternalMethodManager::InvokeAndroidMethod("showPlayOverDialog", {Format("{}", starCount)});
-
-    // From now on the level gets no tap: a second one on its bar would bring a second result.
-    canvasGroup->alpha = 0;
-    canvasGroup->touchable = true;
-    canvasGroup->interactable = false;
     reveal = StartRoutine(Show2(starCount, firstPerfectState));
 }
 
@@ -150,14 +132,6 @@ Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
     if (!giftUI->IsOpen()) Celebrate();
 }
 
-void FinishUI::OfferGift() {
-    templateCompleteParticle->AllParticleStop();
-    giftUI->Block();
-    giftUI->Show();
-    TGAEvent::TrackGiftShowEvent("gift_show");
-    TGAEvent::TrackUserCumulativeProperty("complete_template", 1);
-}
-
 void FinishUI::OnGiftGone() {
     closeButton->SetInteractable(true);
     if (IsShown() && !reveal.IsRunning()) Celebrate();
@@ -199,66 +173,20 @@ void FinishUI::StopReveal() {
 
 void FinishUI::Hide() {
     StopReveal();
-    templateCompleteParticle->AllParticleStop();
     if (allCountStar) allCountStar->Hide();
-    ScenePath::isPanelShowing = false;
-    finisDelegate = nullptr;
-    canvasGroup->touchable = false;
     reviveOffer->Stop();
-    giftUI->HideNow();
-    HideSpecialTab();
+    Release();
     FadeTo(canvasGroup, 0, 0.5f).SetDelay(0.4f);
     MoveLocalY(moveAbleDialogue, -node->Size().y, 0.5f).SetEase(Ease::InBack).OnComplete([this] {
-        if (const auto complete = std::exchange(HideComplete, nullptr)) complete();
+        TellHidden();
     });
 }
-
-// ---- the answer
 
 void FinishUI::SetButtons(bool on) {
     for (const Ref<Button>& button : {nextButton, backHomeButton, closeButton}) button->SetInteractable(on);
 }
 
-// The level may hide the result while it listens.
-void FinishUI::Answer(FinishMsg message) const {
-    if (const FinisDelegate listener = finisDelegate) listener(message);
-}
-
-void FinishUI::OnNextBtnPush() {
-    if (Scenes::IsChanging()) return;  // a second tap would skip a level
-    ScenePath::isPanelShowing = false;
-    LevelReport::Continue();
-    Board().isNextLevelFlag = 1;
-    InterstitialPacing::ShowCommonInterstitial("continue");
-    Answer(FinishMsg::Next);
-}
-
-void FinishUI::OnBackHomeBtnPush() {
-    if (Scenes::IsChanging()) return;
-    ScenePath::isPanelShowing = false;
-    Board().isSpecialLevel = false;
-    LevelReport::BackToMenu();
-    InterstitialPacing::ShowCommonInterstitial("back_menu");
-    Answer(FinishMsg::BackHome);
-}
-
-void FinishUI::OnCloseButtonClick() {
-    if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
-        Board().isSplashIntoGallery = false;
-        Scenes::Load(SceneName::home);
-    }
-    Hide();
-}
-
 void FinishUI::ClickRebornBtn() { Hide(); }
-
-void FinishUI::RestartGame() {
-    if (Scenes::IsChanging()) return;
-    Scenes::Load(SceneName::story);
-    LevelReport::TryAgain();
-}
-
-void FinishUI::TrackModelCompleteEvent(int starCount) { LevelReport::Complete(starCount); }
 
 void FinishUI::HideGuoQing() {
     if (guoQingObj) MoveLocalY(guoQingObj, -node->Size().y, 0.5f).SetEase(Ease::InBack);
@@ -283,21 +211,7 @@ bool FinishUI::CheckUnlockSpecialGame() {
 }
 
 void FinishUI::OpenSpecialTab() {
-    if (!specialTab || specialTab->IsActiveSelf() || Board().specialTabwitch != 1 ||
-        Preferences::GetInt("specialTimes") <= 5 || !CheckUnlockSpecialGame())
-        return;
-    specialTabRest = specialTab->LocalPosition().y;
-    specialTab->SetActive(true);
-    MoveLocalY(specialTab, specialTabRest - 530, 0.5f).SetEase(Ease::OutBack);
-    Preferences::SetInt("specialTimes", 0);
-}
-
-void FinishUI::HideSpecialTab() {
-    if (!specialTab || !specialTab->IsActiveSelf()) return;
-    Tweens::Kill(specialTab.Get());
-    MoveLocalY(specialTab, specialTabRest, 0.5f).SetEase(Ease::OutBack).OnComplete([this] {
-        specialTab->SetActive(false);
-    });
+    if (IsSpecialTabDue() && CheckUnlockSpecialGame()) SlideSpecialTab(530);
 }
 
 void FinishUI::ShowSpecialNextBtn() {

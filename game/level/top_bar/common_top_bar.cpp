@@ -24,7 +24,7 @@
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
 #include "game/level/props/video_reward.h"
-#include "game/level/result/finish_ui.h"
+#include "game/level/result/result_screen.h"
 #include "game/platform/adverts/reward_video_button.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -220,7 +220,7 @@ void CommonTopBar::SetStars(int starNum, bool successTipEnableState) {
 }
 
 void CommonTopBar::OnClickNext() {
-    if (FinishUI::Instance && FinishUI::Instance->IsShown()) return;  // two fingers at once
+    if (ResultScreen::InUse && ResultScreen::InUse->IsShown()) return;  // two fingers at once
     ResetProps();
     if (finishedStars > 0) {
         finishUIFromNextButton = true;

@@ -22,7 +22,7 @@
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
 #include "game/level/play/star_gain.h"
-#include "game/level/result/finish_ui.h"
+#include "game/level/result/result_screen.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
@@ -207,10 +207,7 @@ void Game1Controller::FillBar() {
     }
 }
 
-void Game1Controller::FinishUIInit() {
-    Template("FinishUI/FinishUI").Make(results);
-    if (FinishUI::Instance) FinishUI::Instance->allCountStar = topBar->allCountStar;
-}
+void Game1Controller::FinishUIInit() { ResultScreen::Make(results, topBar->allCountStar); }
 
 void Game1Controller::CommonTopBarInit() {
     topBar->clickNextSuccessCallBack = [this](int stars) { ShowTemplateCompletedPanel(stars); };
@@ -314,7 +311,7 @@ void Game1Controller::PayOut(int stars, int best) {
         Log::Write(Format("CheckStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
         StarGain::CheckUnlocks();
     }
-    FinishUI::TrackModelCompleteEvent(stars);
+    ResultScreen::TrackModelCompleteEvent(stars);
 }
 
 void Game1Controller::ShowProgress(bool successTip) {
@@ -348,12 +345,7 @@ void Game1Controller::ShowTemplateCompletedPanel(int starNum) {
     const FinisDelegate answer = [this](FinishMsg message) {
         ReceiveButtonMsgFromTemplateCompletedPanel(message);
     };
-    const std::string key = "Game1TemplatePerfectCompletedState_" + levelName;
-    const bool firstPerfect = starNum == 3 && Preferences::GetInt(key) != 1;
-    FinishUI::Instance->Show(starNum, answer, firstPerfect);
-    if (!firstPerfect) return;
-    Preferences::SetInt(key, 1);
-    Preferences::Save();
+    ResultScreen::InUse->ShowRemembered(starNum, answer, "Game1TemplatePerfectCompletedState_" + levelName);
 }
 
 void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {

@@ -1,0 +1,143 @@
+#include "game/level/result/result_screen.h"
+
+#include <utility>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/draw/canvas_group.h"
+#include "engine/files/preferences.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "game/core/board/numberings.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/seams/game_events.h"
+#include "game/level/play/interstitial_pacing.h"
+#include "game/level/play/level_report.h"
+#include "game/level/play/story_level_in_play.h"
+#include "game/level/result/gift_ui.h"
+#include "game/level/result/star_total.h"
+#include "game/level/result/template_complete_particle.h"
+#include "game/platform/reports/tga_event.h"
+
+static constexpr const char* specialTimesKey = "specialTimes";  // results since the last offer
+static constexpr int resultsBetweenOffers = 5;
+
+Ref<ResultScreen> ResultScreen::Make(Ref<Node> parent, Ref<StarTotal> allCountStar) {
+    const Ref<ResultScreen> screen = Template("FinishUI/FinishUI").Make(parent)->Get<ResultScreen>();
+    screen->allCountStar = allCountStar;
+    return screen;
+}
+
+void ResultScreen::OnCreate() {
+    InUse = this;
+    canvasGroup = node->Get<CanvasGroup>();
+    canvasGroup->alpha = 0;
+    canvasGroup->touchable = false;
+}
+
+bool ResultScreen::IsShown() const { return canvasGroup->touchable; }
+
+void ResultScreen::ShowRemembered(int starCount, FinisDelegate FDelegate, const std::string& perfectKey) {
+    const bool firstPerfect = starCount == 3 && Preferences::GetInt(perfectKey) != 1;
+    Show(starCount, std::move(FDelegate), firstPerfect);
+    if (!firstPerfect) return;
+    Preferences::SetInt(perfectKey, 1);
+    Preferences::Save();
+}
+
+// A second tap on the level's bar would bring a second result.
+void ResultScreen::Accept(int starCount, FinisDelegate FDelegate) {
+    const int specialTimes = Preferences::GetInt(specialTimesKey) + (Board().gameType != GameType::QuesTion);
+    Preferences::SetInt(specialTimesKey, specialTimes);
+    Log::Error(Format("{}", specialTimes));
+    GameEvents::LevelFinished.Raise(Board().curItemData, starCount);
+    finisDelegate = std::move(FDelegate);
+    canvasGroup->alpha = 0;
+    canvasGroup->touchable = true;
+    canvasGroup->interactable = false;
+}
+
+void ResultScreen::Release() {
+    ScenePath::isPanelShowing = false;
+    finisDelegate = nullptr;
+    canvasGroup->touchable = false;
+    templateCompleteParticle->AllParticleStop();
+    giftUI->HideNow();
+    HideSpecialTab();
+}
+
+void ResultScreen::TellHidden() {
+    if (const auto complete = std::exchange(HideComplete, nullptr)) complete();
+}
+
+void ResultScreen::OfferGift() {
+    templateCompleteParticle->AllParticleStop();
+    giftUI->Block();
+    giftUI->Show();
+    TGAEvent::TrackGiftShowEvent("gift_show");
+    TGAEvent::TrackUserCumulativeProperty("complete_template", 1);
+}
+
+void ResultScreen::TrackModelCompleteEvent(int starCount) { LevelReport::Complete(starCount); }
+
+// ---- the answer
+
+// The level may hide the result while it listens.
+void ResultScreen::Answer(FinishMsg message) const {
+    if (const FinisDelegate listener = finisDelegate) listener(message);
+}
+
+void ResultScreen::OnNextBtnPush() {
+    if (Scenes::IsChanging()) return;  // a second tap would skip a level
+    ScenePath::isPanelShowing = false;
+    LevelReport::Continue();
+    Board().isNextLevelFlag = 1;
+    InterstitialPacing::ShowCommonInterstitial("continue");
+    Answer(FinishMsg::Next);
+}
+
+void ResultScreen::OnBackHomeBtnPush() {
+    if (Scenes::IsChanging()) return;
+    ScenePath::isPanelShowing = false;
+    Board().isSpecialLevel = false;
+    LevelReport::BackToMenu();
+    InterstitialPacing::ShowCommonInterstitial("back_menu");
+    Answer(FinishMsg::BackHome);
+}
+
+void ResultScreen::OnCloseButtonClick() {
+    if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
+        Board().isSplashIntoGallery = false;
+        Scenes::Load(SceneName::home);
+    }
+    Hide();
+}
+
+void ResultScreen::RestartGame() {
+    if (Scenes::IsChanging()) return;
+    Scenes::Load(SceneName::story);
+    LevelReport::TryAgain();
+}
+
+// ---- the offer of a question level
+
+bool ResultScreen::IsSpecialTabDue() const {
+    return specialTab && !specialTab->IsActiveSelf() && Board().specialTabwitch == 1 &&
+           Preferences::GetInt(specialTimesKey) > resultsBetweenOffers;
+}
+
+void ResultScreen::SlideSpecialTab(float down) {
+    specialTabRest = specialTab->LocalPosition().y;
+    specialTab->SetActive(true);
+    MoveLocalY(specialTab, specialTabRest - down, 0.5f).SetEase(Ease::OutBack);
+    Preferences::SetInt(specialTimesKey, 0);
+}
+
+// Back to where it rested, also from half-way.
+void ResultScreen::HideSpecialTab() {
+    if (!specialTab || !specialTab->IsActiveSelf()) return;
+    Tweens::Kill(specialTab.Get());
+    MoveLocalY(specialTab, specialTabRest, 0.5f).SetEase(Ease::OutBack).OnComplete([this] {
+        specialTab->SetActive(false);
+    });
+}
