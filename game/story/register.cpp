@@ -1,3 +1,5 @@
 #include "game/story/register.h"
 
-void RegisterStory() {}
+#include "game/story/catalogue/story_loader.h"
+
+void RegisterStory() { Components::Add<StoryLoader>(); }

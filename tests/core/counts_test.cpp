@@ -54,7 +54,7 @@ TEST_F(CoreTest, EveryCountHasItsHome) {
     LevelLists::game1FreeList = Levels({"g1-a", "g1-b"});
     LevelLists::game2FreeList = Levels({"g2-a", "g2-b"});
     LevelLists::game3FreeList = Levels({"g3-a", "g3-b"});
-    LevelLists::game4FreeList = Levels({"g4-a", "g4-b"});
+    LevelLists::game4FreeList = Game4DataManager::chapterLevels = Levels({"g4-a", "g4-b"});
     LevelLists::game9List = Levels({"a", "b"});
     LevelLists::game1HasUpdateList = Levels({"g1-b"});
     for (const char* level : {"g1-a", "g2-a", "g3-a", "g4-a", "g9_starNum_a"})

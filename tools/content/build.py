@@ -42,6 +42,7 @@ ROOT = pathlib.Path(__file__).resolve().parents[2]
 CONTENT = ROOT / 'content'
 PLAIN = ['scenes', 'templates', 'clips', 'particles', 'server']
 CATALOGUE = 'orbisk-template-android.json'
+CHAPTERS = 'G4_newUI2'  # its section for levels that stand in chapters
 SERVER = 'server/resource/iorbisk'
 CACHE = os.environ.get('CONTENT_CACHE')
 
@@ -223,6 +224,15 @@ def join_texts(output, results):
                  'Key\tChineseSimplified\n' + ''.join(f'{key}\t{text}\n' for key, text in texts.items()))
 
 
+def enter_into_chapter(lists, level):
+    """The chapter is the one of the level's stage. There a name is written without its last number."""
+    chapters = [chapter for chapters in lists.values() for chapter in chapters if chapter['stage'] == level['stage']]
+    number = str(level.get('sequence', level['level']))
+    if not chapters or not level['name'].endswith(number):
+        sys.exit(f'{level["name"]} is not level {number} of any chapter')
+    chapters[0].setdefault('item', []).append({**level, 'name': level['name'].removesuffix(number), 'sequence': int(number)})
+
+
 def pack_tables(output, results):
     """The "json" package: all tables, with the recipes' levels entered into the catalogue."""
     tables = {source.name: json.loads(source.read_text('utf-8')) for source in sorted((CONTENT / 'tables').glob('*.json'))}
@@ -230,6 +240,9 @@ def pack_tables(output, results):
     entries = [entry for result in results for entry in result['entries']]
     catalogue = tables.setdefault(CATALOGUE, {})
     for section, level_list, record in sorted(entries, key=lambda entry: entry[2]['name']):
+        if section == CHAPTERS:
+            enter_into_chapter(catalogue[CHAPTERS]['Local'], record)
+            continue
         levels = catalogue.setdefault(section, {}).setdefault(level_list, [])
         levels.append({**record, 'sequence': len(levels) + 1})
     output.package('json', {f'json/{name}': json.dumps(table, ensure_ascii=False, separators=(',', ':')).encode() for name,

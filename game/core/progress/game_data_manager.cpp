@@ -229,7 +229,7 @@ static constexpr FinishCount game2{&ScenePath::game2FinishCount, &UserInfo::game
 static constexpr FinishCount game3{&ScenePath::game3FinishCount, &UserInfo::game3Count, "game3PlayedLevel",
                                    Game3DataManager::GetTemplateMaxStarNum, &LevelLists::game3FreeList};
 static constexpr FinishCount game4{&ScenePath::game4FinishCount, &UserInfo::game4Count, "game4PlayedLevel",
-                                   Game4DataManager::GetTemplateMaxStarNum, &LevelLists::game4FreeList};
+                                   Game4DataManager::GetTemplateMaxStarNum, &Game4DataManager::chapterLevels};
 static constexpr FinishCount game9{&ScenePath::game9FinishCount, &UserInfo::game9Count, "game9PlayedLevel",
                                    Game9DataManager::GetGame9TemplateMaxStarNum, &LevelLists::game9List};
 

@@ -55,6 +55,7 @@ namespace Game4DataManager {  // story levels; their stars are always the device
 inline constexpr const char* templateMaxStarNumKey = "Game4HighestStartNum_";
 inline constexpr const char* templateProgessKey = "Game4Progress_";
 inline std::string currentTemplateName;  // of the level being played, never its tutorial twin's
+inline LevelList chapterLevels;          // of the story's, the friends' and the travel chapters
 
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
