@@ -1,24 +1,46 @@
 #include "app/features.h"
 
 #include "game/characters/outfits/outfit_tables.h"
+#include "game/characters/rewards/reward_table.h"
+#include "game/characters/roles/role_manager.h"
+#include "game/characters/roles/role_table.h"
+#include "game/characters/travel/travel_manager.h"
+#include "game/characters/travel/travel_tables.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
 #include "game/level/catalogue/level_navigation.h"
+#include "game/level/props/get_reward_panel.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/pictures/image_update_mgr.h"
 #include "game/story/catalogue/game4_story.h"
 
 void RegisterFeatures() {
     // What a login takes over from the device, and brings to it. Simple ones lie ready in PlainSections.
-    AccountSections::Set({LevelNavigation::AdStoryAccount()});
+    AccountSections::Set({
+        RoleManager::Account(),
+        TravelManager::Account(),
+        LevelNavigation::AdStoryAccount(),
+    });
 
     // In this order, when the home screen opens for the first time.
     const MainURL tables;
+    constexpr auto late = TableLoad::When::NextFrame;
     TableLoads::Set({
         {tables.TEMPLATE_URL, [](const std::string&) { Game4Story::LoadGame4FreeList(); }},
+        {tables.ROLE_CONFIG_URL, MyDataSourceMgr::LoadRoleData, late},
+        {tables.REWARD_CONFIG_URL, MyDataSourceMgr::LoadRewardData, late},
+        {tables.TRAVEL_FOODDATA, MyDataSourceMgr::LoadFoodData, late},
+        {tables.TRAVEL_MISSIONDATA, MyDataSourceMgr::LoadTravelMissionData, late},
+        {tables.TRAVEL_DROPDATA, MyDataSourceMgr::LoadTravelDropData, late},
         {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
         {tables.SKINDATA_URL, MyDataSourceMgr::LoadSkinDataJson},
         {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},
         {tables.ARMOIRE_CONFIG_URL, MyDataSourceMgr::LoadArmoireJson},
+        {tables.ROLE_TRAVEL_CONSTDATA, MyDataSourceMgr::LoadConstDataJson},
     });
+
+    // What lower floors ask of higher ones.
+    GetRewardPanel::addFood = TravelManager::AddTravelItem;
+    Game4Story::favourLevelOf = RoleManager::LevelReached;
+    Game4Story::travelPassesOf = TravelManager::GetTravelUnlockGamepass;
 }

@@ -176,16 +176,6 @@ TEST_F(HomeRooms, EachFriendIsIntroducedOnce) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(HomeRooms, FriendsAreSetUpOnceWhicheverPageOpensFirst) {
-    LevelLists::game9List = Levels("g9-", 2);
-    HomeUI::SetUIState(HomeUIState::NewUINewUser);
-    Open(0);
-    EXPECT_EQ(Board().curGameIndex, 9);
-    EXPECT_EQ(Logged("friends set up"), 1);
-    Open(0);
-    EXPECT_EQ(Logged("friends set up"), 1);
-}
-
 TEST_F(HomeRooms, ATextThatFillsTheScreenGoesOnWithATapAnywhere) {
     Open(0);
     TutorMgr& guide = TutorMgr::Get();

@@ -5,6 +5,8 @@
 #include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
+#include "game/characters/roles/role_manager.h"
+#include "game/characters/travel/travel_manager.h"
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
@@ -95,9 +97,9 @@ void HomeScreen::ReadProgress() {
 // Whichever page opens first, and only when all tables are in: it is never done again.
 Routine HomeScreen::SetUpNewPlayer() {
     co_await NextFrame();
-    if (!HomeFriends::Instance || Preferences::GetInt(PrefsKey::firstIntroduction, 1) != 1) co_return;
-    HomeFriends::Instance->InitRoleIntroduction();
-    HomeFriends::Instance->InitTravelItem();
+    if (RoleManager::AreRolesSetUp()) co_return;
+    RoleManager::Get().InitRoleIntroduction();
+    if (RoleManager::AreRolesSetUp()) TravelManager::Get().InitTravelItem();
 }
 
 // The rules for minors may have changed since the splash.
@@ -133,7 +135,7 @@ Routine HomeScreen::Welcome() {
         guides->BeginOnFindList();
     co_await NextFrame();  // for the late tables
     if (!isNewPlayer && HomeFestivals::Instance) HomeFestivals::Instance->CheckShowDailySign();
-    if (HomeFriends::Instance) HomeFriends::Instance->CheckUnlockGamePass();
+    RoleManager::Get().CheckUnlockGamePass();
     if (std::exchange(Board().isNewDay, false)) BeginDay();
 }
 

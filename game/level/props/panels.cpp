@@ -64,7 +64,6 @@ Ref<AppearancePanel> ShowAppearancePanel() {
 }
 
 Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
-Ref<Node> ShowRewardReceivedPanel() { return Open("RewardReceivedPanel"); }
 Ref<Node> ShowGameReceivedPanel() { return Open("GameReceivedPanel"); }
 Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
 

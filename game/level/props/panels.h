@@ -43,7 +43,6 @@ Ref<AppearancePanel> ShowAppearancePanel();
 
 // ---- the caller fills these
 Ref<Node> ShowQusetionSurveyPanel();
-Ref<Node> ShowRewardReceivedPanel();
 Ref<Node> ShowGameReceivedPanel();
 Ref<Node> ShowCDKeyPanel();
 
