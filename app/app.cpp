@@ -30,8 +30,9 @@ std::string ContentFolder() {
 }
 
 void OpenWorld(const CommandLine& line) {
-    Files::SetFolders(line.profile + "/files", line.profile + "/temporary");
+    Files::MakeFolder(line.profile);
     Log::OpenFile(line.profile + "/log.txt");
+    Files::OpenProfile(line.profile);
     Preferences::Open(line.profile + "/preferences.json");
     BuiltIn::SetFolder(ContentFolder());
     if (!line.record.empty()) Device::RecordTo(line.record);

@@ -1,7 +1,7 @@
 #include "app/app.h"
 #include "app/command_line.h"
+#include "app/script_lines.h"
 #include "engine/run/loop.h"
-#include "engine/run/script_player.h"
 
 static int Play() {
     while (!MainLoop::IsQuitting()) MainLoop::RunFrame();
@@ -11,6 +11,7 @@ static int Play() {
 int main(int count, char** words) {
     const auto line = CommandLine::Read(count, words);
     if (!line) return 2;
-    return RunApp(*line,
-                  [&] { return line->script.empty() ? Play() : PlayScript(line->script, !line->headless); });
+    return RunApp(*line, [&] {
+        return line->script.empty() ? Play() : PlayScript(line->script, !line->headless, GameScriptLines());
+    });
 }

@@ -47,5 +47,5 @@ int main(int count, char** words) {
     const bool saved = Window::SaveScreenshot(words[2]);
     Workers::Stop();
     Window::Close();
-    return saved && Log::ErrorCount() == 0 ? 0 : 1;
+    return saved && Log::FaultCount() == 0 ? 0 : 1;
 }

@@ -99,7 +99,7 @@ std::unique_ptr<Decoder> OpenFile(const std::string& path) {
     auto content = Files::Read(path);
     auto decoder = content ? std::make_unique<Decoder>(std::move(*content)) : nullptr;
     if (decoder && decoder->IsOpen()) return decoder;
-    Log::Error("no sound in " + path);
+    Log::Fault("no sound in " + path);
     return nullptr;
 }
 

@@ -75,7 +75,7 @@ Mix& GetMix() {
 int Play(const std::string& clip, float volume, bool loop) {
     const std::string file = BuiltIn::PathOf("Audio/" + clip + ".ogg");
     if (file.empty()) {
-        Log::Warn("there is no sound " + clip);
+        Log::Fault("there is no sound " + clip);
         return 0;
     }
     Mix& mix = GetMix();

@@ -9,7 +9,7 @@ struct Output {
     std::mutex mutex;
     std::FILE* file = nullptr;
     std::function<void(std::string_view)> listener;
-    int errors = 0;
+    int faults = 0;
 };
 
 Output& Out() {
@@ -17,15 +17,15 @@ Output& Out() {
     return output;
 }
 
-void Put(std::string_view mark, std::string_view line, bool isError) {
+void Put(std::string_view mark, std::string_view line, bool isFault) {
     Output& out = Out();
     std::lock_guard lock(out.mutex);
-    if (isError) out.errors++;
+    if (isFault) out.faults++;
     std::string marked(mark);
     marked += line;
     for (char& c : marked)
         if (c == '\n' || c == '\r') c = ' ';
-    for (std::FILE* target : {out.file, isError ? stderr : nullptr}) {
+    for (std::FILE* target : {out.file, isFault ? stderr : nullptr}) {
         if (!target) continue;
         std::fprintf(target, "%s\n", marked.c_str());
         std::fflush(target);
@@ -39,7 +39,8 @@ namespace Log {
 
 void Write(std::string_view line) { Put("", line, false); }
 void Warn(std::string_view line) { Put("WARNING ", line, false); }
-void Error(std::string_view line) { Put("ERROR ", line, true); }
+void Error(std::string_view line) { Put("ERROR ", line, false); }
+void Fault(std::string_view line) { Put("FAULT ", line, true); }
 
 void OpenFile(const std::string& path) {
     Output& out = Out();
@@ -53,9 +54,9 @@ void Listen(std::function<void(std::string_view)> listener) {
     Out().listener = std::move(listener);
 }
 
-int ErrorCount() {
+int FaultCount() {
     std::lock_guard lock(Out().mutex);
-    return Out().errors;
+    return Out().faults;
 }
 
 }  // namespace Log

@@ -56,7 +56,7 @@ void Deliver(const Message& message) {
         Guarded([&] { return Format("message {}.{}", message.object, message.method); },
                 [&] { calls.run(SceneValue{message.text, {}, false}); });
     }
-    if (!heard) Log::Warn(Format("nobody hears the device's message {}.{}", message.object, message.method));
+    if (!heard) Log::Fault(Format("nobody hears the device's message {}.{}", message.object, message.method));
 }
 
 }  // namespace
@@ -85,7 +85,7 @@ void SetResponder(Responder responder) { All().responder = std::move(responder);
 void RecordTo(const std::string& path) {
     All().record.close();
     All().record.open(path, std::ios::trunc);
-    if (!All().record) Log::Error("can't record the device's calls in " + path);
+    if (!All().record) Log::Fault("can't record the device's calls in " + path);
 }
 
 // What is sent in one frame arrives in the next: whoever asked may still be making the listener ready.

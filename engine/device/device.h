@@ -31,4 +31,5 @@ namespace Settings {
 void Set(std::string name, std::string value);
 std::string Get(std::string_view name, std::string_view otherwise = "");
 bool Has(std::string_view name);
+void Clear();
 }  // namespace Settings

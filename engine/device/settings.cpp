@@ -18,5 +18,6 @@ std::string Get(std::string_view name, std::string_view otherwise) {
     return found == All().end() ? std::string(otherwise) : found->second;
 }
 bool Has(std::string_view name) { return All().contains(name); }
+void Clear() { All().clear(); }
 
 }  // namespace Settings

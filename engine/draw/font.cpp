@@ -60,7 +60,7 @@ Font& Font::Named(const std::string& name) {
 }
 
 Font::Font(const std::string& name) : face(Open(name)), digits(Open(name + "_digits")) {
-    if (!face) Log::Warn("font " + name + ": there is none");
+    if (!face) Log::Fault("font " + name + ": there is none");
 }
 
 const Font::Measure& Font::Of(char32_t code) {

@@ -85,7 +85,7 @@ unsigned Compile(GLenum kind, const std::string& text) {
     if (!fine) {
         char message[1024] = {};
         glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-        Log::Error(Format("shader: {}", message));
+        Log::Fault(Format("shader: {}", message));
     }
     return shader;
 }

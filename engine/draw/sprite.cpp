@@ -56,7 +56,7 @@ Known& Find(const std::string& path) {
     known.file = FindFile(path);
     if (known.file.empty()) return known;
     const Vec2 size = PictureFile::SizeOf(BuiltIn::PathOf(known.file));
-    if (size.x < 1) Log::Error("picture " + known.file + ": cannot be read");
+    if (size.x < 1) Log::Fault("picture " + known.file + ": cannot be read");
     known.shape.name = path.substr(path.rfind('/') + 1);
     known.shape.pixels = {0, 0, size.x, size.y};
     ReadShape(known.shape, path);

@@ -72,7 +72,7 @@ void TextureData::BeginDecoding() {
             self->state.store(State::Ready, std::memory_order_release);
             return;
         }
-        Log::Error("picture " + self->path + ": cannot be read");
+        Log::Fault("picture " + self->path + ": cannot be read");
         self->state = State::Failed;
     });
 }

@@ -11,6 +11,7 @@
 #include <fstream>
 #include <functional>
 #include <mutex>
+#include <set>
 #include <sstream>
 
 #include "engine/core/format.h"
@@ -83,17 +84,18 @@ std::string FolderOf(const std::string& path) {
 
 namespace Files {
 
-void SetFolders(const std::string& persistent, const std::string& temporary) {
-    PersistentFolder() = persistent;
-    TemporaryFolder() = temporary;
-    MakeFolder(persistent);
-    MakeFolder(temporary);
+void OpenProfile(const std::string& folder) {
+    PersistentFolder() = folder + "/files";
+    TemporaryFolder() = folder + "/temporary";
+    MakeFolder(Persistent());
+    MakeFolder(Temporary());
+    PendingWrites::Open(folder);
 }
 const std::string& Persistent() { return PersistentFolder(); }
 const std::string& Temporary() { return TemporaryFolder(); }
 
 std::optional<std::string> Read(const std::string& path) {
-    if (auto pending = PendingContent(path)) return pending;
+    if (auto fate = PendingWrites::FateOf(path); fate.isChanged) return std::move(fate.content);
     std::error_code none;
     if (!fs::is_regular_file(path, none)) return std::nullopt;
     std::ifstream file(path, std::ios::binary);
@@ -129,14 +131,16 @@ bool Append(const std::string& path, std::string_view content) {
 }
 
 bool Exists(const std::string& path) {
+    if (!PendingWrites::WrittenBelow(path).empty()) return true;
     std::error_code none;
-    return fs::exists(path, none);
+    return !PendingWrites::FateOf(path).isChanged && fs::exists(path, none);
 }
 
 bool Delete(const std::string& path) {
-    FinishWrites();
+    const bool isOnItsWay = !PendingWrites::WrittenBelow(path).empty();
+    if (isOnItsWay) DeleteLater(path);
     std::error_code error;
-    return fs::remove_all(path, error) > 0 && !error;
+    return (fs::remove_all(path, error) > 0 || isOnItsWay) && !error;
 }
 
 bool MakeFolder(const std::string& path) {
@@ -146,21 +150,30 @@ bool MakeFolder(const std::string& path) {
 }
 
 std::vector<std::string> List(const std::string& folder) {
-    std::vector<std::string> names;
+    const std::string plain = folder.ends_with('/') ? folder.substr(0, folder.size() - 1) : folder;
+    std::set<std::string> names;
+    for (const fs::path written : PendingWrites::WrittenBelow(plain))
+        if (written.parent_path() == plain) names.insert(written.filename().string());
     std::error_code none;
-    for (fs::directory_iterator at(folder, none), end; !none && at != end; at.increment(none)) {
-        std::string name = at->path().filename().string();
+    for (fs::directory_iterator at(plain, none), end; !none && at != end; at.increment(none)) {
+        const std::string name = at->path().filename().string();
         std::error_code unreadable;
-        if (at->is_regular_file(unreadable) && !name.ends_with(unfinished)) names.push_back(std::move(name));
+        if (at->is_regular_file(unreadable) && !name.ends_with(unfinished) && Exists(at->path().string()))
+            names.insert(name);
     }
-    std::sort(names.begin(), names.end());
-    return names;
+    return {names.begin(), names.end()};
 }
 
 bool IsPlainName(std::string_view name) {
     using namespace std::string_view_literals;
     return !name.empty() && name != "." && name.find("..") == name.npos &&
            name.find_first_of("/\\\0"sv) == name.npos;
+}
+
+bool IsPlainPath(std::string_view path) {
+    for (size_t slash; (slash = path.find('/')) != path.npos; path.remove_prefix(slash + 1))
+        if (!IsPlainName(path.substr(0, slash))) return false;
+    return IsPlainName(path);
 }
 
 }  // namespace Files

@@ -1,10 +1,16 @@
 #pragma once
-#include <optional>
 #include <string>
 
-namespace Files {
+#include "engine/files/save_batch.h"
 
-// What WriteLater was given for the file and hasn't written yet.
-std::optional<std::string> PendingContent(const std::string& path);
+// The saves that are on their way, as the rest of the engine needs to know them.
+namespace PendingWrites {
 
-}  // namespace Files
+void Open(const std::string& profile);  // carries out the journal that the last run has left there
+bool AnyInThisFrame();
+void EndFrame();  // the main loop's step: the frame's saves set out for the disk
+
+SaveBatch::Fate FateOf(const std::string& path);
+std::vector<std::string> WrittenBelow(const std::string& path);  // full paths, also the path itself
+
+}  // namespace PendingWrites

@@ -10,6 +10,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
+#include "engine/files/pending_writes.h"
 
 namespace {
 
@@ -116,7 +117,9 @@ void Open(const std::string& path) {
 
 void Flush() {
     Store& store = All();
-    if (!std::exchange(store.wanted, false) || store.path.empty()) return;
+    // What a frame saves elsewhere belongs together with what it changed here.
+    const bool isDue = std::exchange(store.wanted, false) || PendingWrites::AnyInThisFrame();
+    if (!isDue || store.path.empty()) return;
     // After a failure the next request tries again.
     if (!Files::TakeFailure(store.path) && !store.changed) return;
     Files::WriteLater(store.path, AsText(store));

@@ -3,8 +3,7 @@
 #include <string_view>
 
 // Small values that outlive the run. Whole numbers, floats and texts share one key space. Writes are in
-// memory at once; Save asks for the file, which is written once at the frame's end, synced and renamed into
-// place.
+// memory at once; Save asks for the file, which goes to the disk with the frame's other saves.
 namespace Preferences {
 
 bool Has(std::string_view key);
@@ -18,7 +17,8 @@ void Delete(std::string_view key);
 void DeleteAll();
 void Save();
 
-void Open(const std::string& path);  // reads the file; a broken one is set aside and counts as none
-void Flush();                        // the main loop's step; pause and quit call it too
+// Reads the file. One that is damaged is set aside, and the copy that is kept beside it takes its place.
+void Open(const std::string& path);
+void Flush();  // the main loop's step; pause and quit call it too
 
 }  // namespace Preferences

@@ -64,7 +64,7 @@ struct Target {
 struct Running {
     Running(const ClipData* data, const std::string& name, bool loop)
         : name(name), clip(data ? data->FindClip(name) : nullptr), loop(loop || (clip && clip->loop)) {
-        if (!clip) Log::Warn(Format("there is no clip {}", name));
+        if (!clip) Log::Fault(Format("there is no clip {}", name));
     }
     std::string name;
     const ClipData::Clip* clip;
@@ -112,7 +112,7 @@ ClipPlayer::State& ClipPlayer::GetState() {
         Target target;
         target.node = path == "." ? Ref<Node>(node) : node->Find(path);
         if (!target.node)
-            Log::Error(Format("{}: clips {} move {}, which isn't there", node->Path(), clips, path));
+            Log::Fault(Format("{}: clips {} move {}, which isn't there", node->Path(), clips, path));
         state->targets.push_back(target);
     }
     return *state;

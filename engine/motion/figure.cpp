@@ -32,7 +32,7 @@ void Figure::Start(int track, const std::string& name, bool loop, float time) {
     Playing& playing = TrackAt(track);
     const int turn = playing.turn + 1;
     playing = {name, data ? data->FindAnimation(name) : nullptr, time, loop, false, turn, {}};
-    if (!playing.animation) return Log::Warn(Format("{} has no animation {}", folder, name));
+    if (!playing.animation) return Log::Fault(Format("{} has no animation {}", folder, name));
     for (const auto& [slot, track] : playing.animation->pictures)
         for (const auto& key : track.keys) Prepare(PictureOf(key.value));  // a blink comes without a hitch
 }
@@ -60,7 +60,7 @@ void Figure::BeginFade() {
 void Figure::Wear(const std::string& name) {
     if (!data) return;
     const SkeletonData::Skin* const skin = data->FindSkin(name);
-    if (!skin && !name.empty()) Log::Warn(Format("{} has no skin {}", folder, name));
+    if (!skin && !name.empty()) Log::Fault(Format("{} has no skin {}", folder, name));
     for (size_t i = 0; i < dresses.size() && name.empty(); i++) {
         dresses[i].worn = data->slots[i].picture;
         dresses[i].replaced.reset();
@@ -74,7 +74,7 @@ void Figure::Wear(const std::string& name) {
 
 void Figure::SetPicture(const std::string& slot, const Sprite& picture) {
     const int index = data ? data->SlotIndex(slot) : -1;
-    if (index < 0) return Log::Warn(Format("{} has no slot {}", folder, slot));
+    if (index < 0) return Log::Fault(Format("{} has no slot {}", folder, slot));
     dresses[static_cast<size_t>(index)].replaced = picture;
 }
 

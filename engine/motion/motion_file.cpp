@@ -25,12 +25,12 @@ MotionFile::MotionFile(std::string path, std::string_view text) : path(std::move
 
 std::optional<MotionFile> MotionFile::Open(const std::string& path) {
     if (const auto text = BuiltIn::Read(path)) return MotionFile(path, *text);
-    Log::Error(Format("there is no {}", path));
+    Log::Fault(Format("there is no {}", path));
     return {};
 }
 
 void MotionFile::Complain(const Line& line, const std::string& what) const {
-    Log::Error(Format("{}:{}: {} {}", path, line.number, line.words.front(), what));
+    Log::Fault(Format("{}:{}: {} {}", path, line.number, line.words.front(), what));
 }
 
 void MotionFile::ReadSettings(const Line& line, size_t first, const Fields& fields) const {

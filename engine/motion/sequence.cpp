@@ -14,7 +14,7 @@ struct SequenceState : TweenState {
     void Put(double at, std::shared_ptr<TweenState> tween) {
         tween->inSequence = true;
         if (tween->loops < 0) {
-            Log::Warn("an endless tween runs once inside a sequence");
+            Log::Fault("an endless tween runs once inside a sequence");
             tween->loops = 1;
         }
         seconds = std::max(seconds, static_cast<float>(at + tween->Length()));

@@ -10,6 +10,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/renderer.h"
 #include "engine/files/files.h"
+#include "engine/files/pending_writes.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
 #include "engine/motion/motion.h"
@@ -97,6 +98,7 @@ void RunFrame(bool draw) {
     Routines::Run(Wait::Turn::EndOfFrame);
     Scenes::Run();
     Preferences::Flush();
+    PendingWrites::EndFrame();
     Stage::BuryDead();
 }
 

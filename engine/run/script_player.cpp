@@ -1,18 +1,22 @@
 #include "engine/run/script_player.h"
 
 #include <charconv>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
 #include <mutex>
 #include <stdexcept>
+#include <thread>
 #include <utility>
+#include <variant>
 #include <vector>
 
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
 #include "engine/device/device.h"
 #include "engine/files/files.h"
+#include "engine/files/preferences.h"
 #include "engine/input/input.h"
 #include "engine/run/loop.h"
 #include "engine/run/screen_reader.h"
@@ -20,6 +24,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
+#include "engine/scene/stage.h"
 
 namespace {
 
@@ -64,23 +69,52 @@ Words Split(const std::string& line) {
     return words;
 }
 
+struct AnywhereOnStage : SceneFinder {
+    AnyRef Find(std::string_view path, std::string_view) const override {
+        const Ref<Node> active = Stage::Find(path);
+        return active ? active : Stage::Find(path, true);
+    }
+};
+
+void Store(const std::string& key, int value) { Preferences::SetInt(key, value); }
+void Store(const std::string& key, float value) { Preferences::SetFloat(key, value); }
+void Store(const std::string& key, const std::string& value) { Preferences::SetString(key, value); }
+// A preference of another kind never reads as the wanted value.
+int Stored(const std::string& key, int wanted) { return Preferences::GetInt(key, ~wanted); }
+float Stored(const std::string& key, float) { return Preferences::GetFloat(key, NAN); }
+std::string Stored(const std::string& key, const std::string& wanted) {
+    return Preferences::GetString(key, "no text, so not " + wanted);
+}
+
 class Player {
 public:
-    explicit Player(bool watched) : watched(watched) {}
+    Player(bool watched, const ScriptLines& more) : watched(watched), more(more) {}
 
     // Throws a ScriptError when the line doesn't hold.
     void Run(const Words& line) {
         static const std::map<std::string, void (Player::*)()> verbs = {
-            {"until", &Player::Until}, {"tap", &Player::Tap},       {"drag", &Player::Drag},
-            {"wait", &Player::Wait},   {"expect", &Player::Expect}, {"shot", &Player::Shot},
-            {"kill", &Player::Kill},   {"pinch", &Player::Pinch},   {"type", &Player::Type},
-            {"key", &Player::Key},     {"focus", &Player::Focus},   {"sleep", &Player::Sleep},
-            {"set", &Player::Set},     {"log", &Player::ExpectLog},
+            {"until", &Player::Until},
+            {"tap", &Player::Tap},
+            {"drag", &Player::Drag},
+            {"wait", &Player::Wait},
+            {"expect", &Player::Expect},
+            {"shot", &Player::Shot},
+            {"kill", &Player::Kill},
+            {"pinch", &Player::Pinch},
+            {"type", &Player::Type},
+            {"key", &Player::Key},
+            {"focus", &Player::Focus},
+            {"sleep", &Player::Sleep},
+            {"set", &Player::Set},
+            {"log", &Player::ExpectLog},
+            {"call", &Player::Call},
+            {"pref", &Player::Pref},
+            {"stored", &Player::ExpectStored},
         };
         words = line;
         next = 1;
         const auto verb = verbs.find(words[0].text);
-        if (verb == verbs.end()) throw ScriptError("there is no such line");
+        if (verb == verbs.end()) return RunLineOfTheGame();
         (this->*verb->second)();
         if (next < words.size()) throw ScriptError("'" + words[next].text + "' is one word too many");
     }
@@ -110,6 +144,14 @@ private:
         if (const auto number = TryNumber()) return *number;
         throw ScriptError("a number is missing");
     }
+    // Of a preference: 3 is a whole number, 3.0 is not, and "3" is a text.
+    std::variant<int, float, std::string> TakeValue() {
+        const auto number = TryNumber();
+        if (!number) return TakeWord();
+        const std::string& text = words[next - 1].text;
+        if (text.find('.') != text.npos) return *number;
+        return std::stoi(text);
+    }
     bool TakeIf(const char* word) {
         const bool is = HasWord() && !words[next].quoted && words[next].text == word;
         next += is;
@@ -118,7 +160,7 @@ private:
 
     // ---- time
     void Frame() {
-        MainLoop::RunFrame(watched || ++frames % framesBetweenPictures == 0);
+        MainLoop::RunFrame(++frames % framesBetweenPictures == 0 || watched);
         if (MainLoop::IsQuitting()) throw ScriptError("the game has ended");
     }
     // False when it didn't come true within so many game seconds.
@@ -265,13 +307,47 @@ private:
         const std::string name = TakeWord();
         Settings::Set(name, TakeWord());
     }
+    void Call() {
+        std::vector<SceneCall> calls;
+        if (!ReadSceneCalls(calls, {TakeWord()}, AnywhereOnStage()))
+            throw ScriptError("there is no such node, or none of its components has that among its CALLS");
+        calls.front().Run("");
+        Frame();
+    }
+    void Pref() {
+        const std::string key = TakeWord();
+        std::visit([&](const auto& value) { Store(key, value); }, TakeValue());
+        Preferences::Save();
+    }
+    void ExpectStored() {
+        const std::string key = TakeWord();
+        if (!Preferences::Has(key)) throw ScriptError("there is no such preference");
+        const auto compare = [&](const auto& wanted) {
+            const auto value = Stored(key, wanted);
+            if (value != wanted) throw ScriptError(Format("it is {}", value));
+        };
+        std::visit(compare, TakeValue());
+    }
+    void RunLineOfTheGame() {
+        const auto line = more.find(words[0].text);
+        if (line == more.end()) throw ScriptError("there is no such line");
+        std::vector<std::string> rest;
+        while (HasWord()) rest.push_back(TakeWord());
+        line->second(rest);
+        if (frames > 0) Frame();
+    }
     void Shot() {
         const std::string path = TakeWord();
         if (!Window::SaveScreenshot(path)) throw ScriptError("can't write it");
     }
-    void Kill() { std::_Exit(0); }
+    // Between two frames, when the disk has had its time: the same script leaves the same profile.
+    void Kill() {
+        while (Workers::Busy()) std::this_thread::yield();
+        std::_Exit(0);
+    }
 
     const bool watched;
+    const ScriptLines& more;
     Words words;
     size_t next = 1;
     int frames = 0;
@@ -281,13 +357,13 @@ private:
 
 }  // namespace
 
-int PlayScript(const std::string& path, bool watched) {
+int PlayScript(const std::string& path, bool watched, const ScriptLines& more) {
     const auto script = Files::Read(path);
     if (!script) {
         std::fprintf(stderr, "no script %s\n", path.c_str());
         return 2;
     }
-    Player player(watched);
+    Player player(watched, more);
     Log::Listen([&](std::string_view line) { player.Hear(line); });
     int number = 0, status = 0;
     for (size_t start = 0; start < script->size() && status == 0; number++) {

@@ -1,7 +1,13 @@
 #pragma once
+#include <functional>
+#include <map>
 #include <string>
+#include <vector>
 
-// Plays the game as a person would, line by line; docs/scripts.md tells what the lines mean.
-// The exit status: 0 when every line held. Else it has told which one didn't, and what was on screen instead.
-// Without somebody who watches, only a picture now and then is drawn.
-int PlayScript(const std::string& path, bool watched);
+// Lines that only the game understands, by their first word. They get the other words, and throw when they
+// don't hold; a frame passes after each, unless the game hasn't begun yet.
+using ScriptLines = std::map<std::string, std::function<void(const std::vector<std::string>& words)>>;
+
+// Plays the game as the script says (docs/scripts.md). The result is the program's exit status. When somebody
+// watches, every frame is drawn.
+int PlayScript(const std::string& path, bool watched, const ScriptLines& more = {});

@@ -25,7 +25,7 @@ constexpr int mouse = 0;  // the mouse is the first finger; those on glass count
 constexpr SDL_FingerID nobody = -1;
 
 bool Fail(const char* what) {
-    Log::Error(Format("window: {}: {}", what, SDL_GetError()));
+    Log::Fault(Format("window: {}: {}", what, SDL_GetError()));
     Window::Close();
     return false;
 }
@@ -218,6 +218,6 @@ bool Window::SaveScreenshot(const std::string& path) {
     std::error_code none;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
     if (PictureFile::SavePng(path, pixels)) return true;
-    Log::Error("screenshot " + path + ": cannot be written");
+    Log::Fault("screenshot " + path + ": cannot be written");
     return false;
 }

@@ -8,7 +8,7 @@
 namespace {
 
 void Complain(const SceneFile& file, int line, const std::string& node, const std::string& what) {
-    Log::Error(Format("{}:{}: {}: {}", file.path, line, node, what));
+    Log::Fault(Format("{}:{}: {}: {}", file.path, line, node, what));
 }
 
 struct NoFinder : SceneFinder {
@@ -105,7 +105,7 @@ std::unique_ptr<Node> SceneBuilder::BuildScene(const SceneFile& file) {
 
 std::unique_ptr<Node> SceneBuilder::BuildTemplate(const SceneFile& file) {
     if (file.nodes.size() != 1) {
-        Log::Error(Format("{}: a template holds one node, not {}", file.path, file.nodes.size()));
+        Log::Fault(Format("{}: a template holds one node, not {}", file.path, file.nodes.size()));
         if (file.nodes.empty()) return nullptr;
     }
     SceneBuilder builder;

@@ -133,7 +133,7 @@ private:
         }
     }
     void Complain(int number, const std::string& what) {
-        Log::Error(Format("{}:{}: {}", file.path, number, what));
+        Log::Fault(Format("{}:{}: {}", file.path, number, what));
     }
 
     SceneFile& file;

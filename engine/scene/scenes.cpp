@@ -30,7 +30,7 @@ Prepared ReadScene(const std::string& name) {
     const std::string path = "scenes/" + name + ".scene";
     const auto text = BuiltIn::Read(path);
     if (!text) {
-        Log::Error("no scene " + path);
+        Log::Fault("no scene " + path);
         return {};
     }
     Prepared scene{name, std::make_unique<SceneFile>(SceneFile::Parse(path, *text)), nullptr};
@@ -51,7 +51,7 @@ void SetCanvas(const SceneFile& file) {
         else if (setting.name == "match")
             FieldType<float>::Read(match, setting.value, nowhere);
         else
-            Log::Error(Format("{}:{}: canvas has no setting '{}'", file.path, setting.line, setting.name));
+            Log::Fault(Format("{}:{}: canvas has no setting '{}'", file.path, setting.line, setting.name));
     }
     Screen::SetReference(reference, match);
 }
@@ -81,6 +81,8 @@ void ReleasePrepared() { All().released = true; }
 const std::string& Active() { return All().active; }
 bool IsChanging() { return !All().wanted.empty() || (All().released && All().prepared.nodes); }
 
+void Forget() { All() = {}; }
+
 void Run() {
     State& state = All();
     if (!state.wanted.empty()) {
@@ -97,7 +99,7 @@ void Run() {
 Ref<Node> Template::Make(Ref<Node> parent) const {
     const SceneFile* const file = path.empty() ? nullptr : FindTemplate(path);
     if (!file) {
-        Log::Error("no template '" + path + "'");
+        Log::Fault("no template '" + path + "'");
         return nullptr;
     }
     std::unique_ptr<Node> made = SceneBuilder::BuildTemplate(*file);

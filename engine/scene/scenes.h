@@ -20,6 +20,7 @@ void ReleasePrepared();
 const std::string& Active();  // the name of the scene on screen
 bool IsChanging();            // a request waits for the end of this frame
 void Run();                   // the main loop's step between frames
+void Forget();                // for tests: no scene is active, wanted or prepared
 
 }  // namespace Scenes
 

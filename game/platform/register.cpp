@@ -16,11 +16,12 @@
 #include "game/platform/rules/privacy_panel.h"
 #include "game/platform/rules/real_name_panel.h"
 #include "game/platform/rules/track_authorize_controller.h"
+#include "game/platform/stand_in/advert_panel.h"
 
 void RegisterPlatform() {
     Components::Add<ZorvSDK::AdsManager, ADSStateManager, RewardVideoButton, AdLoadingUI, Adconfirm,
                     ADSNotReadyPanel>();
     Components::Add<KeyEventMgr, OMCommonData, TrackThinkEvent, AnalyticsSample>();
-    Components::Add<PlatformFun, AndroidPluginsMrg, PhoneLayer>();
+    Components::Add<PlatformFun, AndroidPluginsMrg, PhoneLayer, AdvertPanel>();
     Components::Add<AntiAddictionMgr, CertifictionPanel, PrivateUI, TrackAuthorizeController>();
 }

@@ -1,4 +1,6 @@
 #include "engine/draw/sprite.h"
+#include "engine/files/built_in.h"
+#include "engine/files/files.h"
 #include "engine/motion/skeleton.h"
 #include "engine/motion/skeleton_data.h"
 #include "game/characters/figures/character_anim_controller.h"
@@ -113,6 +115,12 @@ TEST_F(OutfitTest, PiecesComeInOrderWithoutThoseThatAreMissing) {
 TEST_F(OutfitTest, AnAnimationsActionRunsOnceAndMayStartTheNext) {
     const Ref<Node> figure = Node::Make("Friend");
     const Ref<Skeleton> skeleton = figure->Add<Skeleton>();
+    std::string animations = "bone root parent=-\n";
+    for (const char* name : {"daiji", "gaoxing", "qidai", "shuohua"})
+        (animations += "animation ") += name + std::string(" seconds=1\n");
+    Files::Write(folder + "/mime.skeleton", animations);
+    BuiltIn::SetFolder(folder);
+    skeleton->SetData("mime");
     const Ref<CharacterAnimController> cat = figure->Add<CharacterAnimController>();
     const auto end = [&] { skeleton->onComplete.Raise(0, std::string(skeleton->Playing())); };
     EXPECT_EQ(skeleton->Playing(), "daiji");

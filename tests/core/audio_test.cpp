@@ -5,7 +5,6 @@
 #include "engine/files/built_in.h"
 #include "engine/files/preferences.h"
 #include "game/core/effects/audio_manager.h"
-#include "game/core/register.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -17,24 +16,14 @@ class CoreAudioTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        RegisterCore();
-        Preferences::Open("");
-        BuiltIn::SetFolder(std::filesystem::read_symlink("/proc/self/exe").parent_path() /
-                           "../content/builtin");
         Build("Sounds : audio\n");
         Frame();
         const auto sources = Audio::Instance->node->GetAllInChildren<AudioSource>();
         effects = sources.at(0);
         music = sources.at(1);
     }
-    void TearDown() override {
-        if (Audio::Instance) Audio::Instance->node->Destroy();
-        BuiltIn::SetFolder(before);
-        StageTest::TearDown();
-    }
 
     Ref<AudioSource> effects, music;
-    const std::string before = BuiltIn::Folder();
 };
 
 int Loudest(const std::string& clip) {

@@ -5,7 +5,6 @@
 #include "engine/motion/motion.h"
 #include "game/core/debug/ui_gm_tools_window.h"
 #include "game/core/effects/seq_dt.h"
-#include "game/core/register.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -21,18 +20,10 @@ class BehavioursTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        RegisterCore();
         Components::Add<Notes, Image, Text, CanvasGroup>();
     }
-    void TearDown() override {
-        StageTest::TearDown();
-        Motion::Run();  // drops what moved nodes that are gone
-    }
     void Run(double seconds) {
-        for (double until = Clock::GameSeconds() + seconds - 1e-6; Clock::GameSeconds() < until;) {
-            Frame();
-            Motion::Run();
-        }
+        for (double until = Clock::GameSeconds() + seconds - 1e-6; Clock::GameSeconds() < until;) Frame();
     }
 };
 

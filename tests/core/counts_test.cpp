@@ -120,6 +120,9 @@ TEST_F(CoreTest, PropsAreGivenAndSpentWithinTheirLimits) {
     EXPECT_EQ(listener.told, (std::vector{999, 998}));
     EXPECT_EQ(ScenePath::Instance->consumedSeekPropNumPerTemplate, 1);
 
+    Data::setScanBtnNum(Data::unlimitedProps);
+    Data::setScanBtnNum(Data::getScanBtnNum(true) + 3);
+    EXPECT_EQ(Data::getScanBtnNum(true), Data::unlimitedProps);
     Preferences::SetInt("TotalSeekPropertyNum", Data::unlimitedProps);
     Data::GetSeekProperty(5);
     Data::ConsumeSeekProperty(1);

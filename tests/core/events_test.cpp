@@ -30,15 +30,17 @@ TEST_F(CoreTest, MessagesReachWhoListens) {
     EXPECT_EQ(panel.heard, (std::vector<std::string>{"progress 5", "other", "progress 5"}));
 
     panel.heard.clear();
-    const int errors = Log::ErrorCount();
+    EXPECT_EQ(TakeFaults().size(), 1u);
+    log.clear();
     EventDispatcher::Send(name, 5);  // a whole number is another kind of message
-    EXPECT_EQ(Log::ErrorCount(), errors + 5) << "a line for each handler";
+    EXPECT_EQ(Errors(), 5) << "a line for each handler";
     EXPECT_THROW(EventDispatcher::Send(name), std::invalid_argument);
     EXPECT_THROW(EventDispatcher::Register(name, Handler<>(&panel, &Panel::Done)), std::invalid_argument);
     EXPECT_TRUE(panel.heard.empty());
 
     EventDispatcher::UnRegister(name, progress);
     EventDispatcher::Send(name, 1.f);
+    TakeFaults();
     EXPECT_EQ(panel.heard, (std::vector<std::string>{"progress 1", "other"})) << "the last one went";
 
     EventDispatcher::UnRegister(name);
@@ -62,4 +64,19 @@ TEST_F(CoreTest, AMessageGoesToThoseWhoListenedWhenItWasSent) {
     EventDispatcher::Send(name);
     EXPECT_EQ(panel.heard, std::vector<std::string>{"done"});
     EXPECT_EQ(log.back(), "Complete_One: a handler failed");
+    EXPECT_EQ(TakeFaults().size(), 1u);
+}
+
+TEST_F(CoreTest, ATextIsATextHoweverItIsWritten) {
+    const std::string name = EventName::PlayAudioAction;
+    Panel panel;
+    const Handler<const std::string&> byReference(
+        &panel, [&](const std::string& text) { panel.heard.push_back(text); });
+    EventDispatcher::Register(name, byReference);
+    EventDispatcher::Register(
+        name, Handler<std::string>(&panel, [&](std::string text) { panel.heard.push_back(text + "!"); }));
+    EventDispatcher::Send(name, "literal");
+    EventDispatcher::UnRegister(name, byReference);
+    EventDispatcher::Send(name, std::string("string"));
+    EXPECT_EQ(panel.heard, (std::vector<std::string>{"literal", "literal!", "string!"}));
 }

@@ -1,18 +1,14 @@
-#include "engine/draw/register.h"
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/input/input.h"
 #include "engine/input/touches.h"
-#include "engine/motion/register.h"
 #include "engine/motion/skeleton.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/list_view.h"
-#include "engine/ui/register.h"
 #include "game/core/effects/btn_skeleton_anim.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/phone/wipe.h"
-#include "game/core/register.h"
 #include "game/core/spare/old_tables.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/screen_tools.h"
@@ -26,32 +22,21 @@ namespace {
 class CoreScreens : public LevelTest {
 protected:
     void SetUp() override {
-        RegisterDraw();
-        RegisterUi();
-        RegisterMotion();
-        RegisterCore();
         LevelTest::SetUp();
         BuiltIn::SetFolder(folder);
-    }
-    void TearDown() override {
-        Screen::SetPixels({1440, 2560});
-        LevelTest::TearDown();
-    }
-    void Step() {
-        Input::Run();
-        Frame();
     }
     // From the middle of the screen, with one move a frame.
     void Drag(const std::vector<Vec2>& moves) {
         Vec2 at;
         Input::TouchDown(0, Screen::ToPixels(at));
-        Step();
+        Frame();
         for (const Vec2 move : moves) {
             Input::TouchMove(0, Screen::ToPixels(at += move));
-            Step();
+            Frame();
         }
         Input::TouchUp(0);
-        Input::Run();
+        Clock::Advance();
+        Input::Run();  // the speed at which it sets out
     }
 };
 
@@ -200,7 +185,7 @@ Outer size=1000,1000
       + ScrollRectEx
       Shelf anchor=top pivot=top size=1000,3000
 )");
-    Step();
+    Frame();
     Drag({{0, 50}, {0, 50}, {0, 50}});
     EXPECT_GT(Stage::Find("Shelf")->AnchoredPosition().y, 90);
     EXPECT_NEAR(Stage::Find("Page")->AnchoredPosition().y, Stage::Find("Shelf")->AnchoredPosition().y, 0.1);
@@ -223,10 +208,10 @@ TEST_F(CoreScreens, AFlingFollowsTheLastStretchOfTheFinger) {
         Build(
             "Area size=1000,1000\n  + ScrollArea content=Page\n  + SmoothScrollView\n  Page "
             "size=1000,9000\n");
-        Step();
+        Frame();
         Drag(drag.moves);
         EXPECT_NEAR(Stage::Find("Area")->Get<ScrollArea>()->Velocity().y, drag.speed, 2) << drag.what;
-        Frames(0.1);
+        Pass(0.1);
         EXPECT_EQ(Stage::Find("Page")->AnchoredPosition().x, 0) << drag.what;
     }
 }
@@ -244,7 +229,7 @@ TEST_F(CoreScreens, AButtonsAnimationsLeadIntoEachOther) {
     for (int i = 0; i < 5; i++) figure->Move(0.15f);
     EXPECT_EQ(figure->Playing(1), "wake");
     EXPECT_EQ(figure->Playing(2), "glow");
-    EXPECT_EQ(Errors(), 0);
+    EXPECT_EQ(TakeFaults().size(), 1u) << "the stranger";
 }
 
 TEST_F(CoreScreens, ASpotlightLetsTouchesThroughAtItsTargetFromTheBeginning) {
@@ -257,6 +242,8 @@ TEST_F(CoreScreens, ASpotlightLetsTouchesThroughAtItsTargetFromTheBeginning) {
                         square = Stage::Find("Square");
         round->Get<TeachCircle>()->SetTarget(goal, 0.3f);
         square->Get<TeachRect>()->SetTarget(goal, 0.3f, true);
+        const Vec2 toFarCorner = Screen::CanvasSize() / 2 + Vec2{300, 200};
+        EXPECT_NEAR(square->Get<TeachRect>()->ShownHole().half.x, toFarCorner.Length(), 1);
         EXPECT_FALSE(Touches::Hit({399, 249}));
         EXPECT_EQ(Touches::Hit({401, 200}), square) << "also a sheet that nobody sees";
         EXPECT_EQ(Touches::Hit(Screen::CanvasSize() * -0.499f), square);

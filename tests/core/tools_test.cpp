@@ -102,7 +102,7 @@ TEST_F(StageTest, PagesAreFoundByNameAndMoved) {
     MoveAnchoredX(pages[0], 900, 5);
     CFunc::UIPageMove(pages[0], pages[1], [&] { arrived++; }, [&] { arrived++; });
     EXPECT_EQ(pages[1]->AnchoredPosition(), Vec2(0, 30));
-    for (int i = 0; i < 30; i++) Frame(), Tweens::Run();
+    for (int i = 0; i < 30; i++) Frame();
     EXPECT_EQ(pages[0]->AnchoredPosition(), Vec2(0, 20));
     EXPECT_EQ(arrived, 2);
 }

@@ -24,10 +24,6 @@ protected:
         StageTest::SetUp();
         heard.clear();
     }
-    void TearDown() override {
-        Device::SetResponder({});
-        StageTest::TearDown();
-    }
 };
 
 }  // namespace
@@ -57,7 +53,7 @@ TEST_F(DeviceTest, StrangeMessagesDoNoHarm) {
     Device::Run();
     Device::Run();
     EXPECT_EQ(heard, "back ");
-    EXPECT_EQ(Errors(), 1);
+    EXPECT_EQ(TakeFaults().size(), 3u);
 }
 
 TEST_F(DeviceTest, RecordsEachCallAsALine) {

@@ -7,7 +7,6 @@
 #include "engine/draw/graphic.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_file.h"
-#include "engine/draw/register.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/rich_text.h"
 #include "engine/draw/text_lines.h"
@@ -38,15 +37,11 @@ protected:
     // A window in memory, and one picture in the built-in folder: red on the left, green on the right.
     void SetUp() override {
         StageTest::SetUp();
-        RegisterDraw();
-        folder = std::filesystem::temp_directory_path() / ("draw" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
         Pixels halves{40, 20, 4, {}, {}};
         for (int i = 0; i < 40 * 20; i++)
             for (const int channel : {i % 40 < 20 ? 255 : 0, i % 40 < 20 ? 0 : 255, 0, 255})
                 halves.bytes.push_back(static_cast<unsigned char>(channel));
-        ASSERT_TRUE(PictureFile::SavePng(folder / "halves.png", halves));
-        builtIn = BuiltIn::Folder();
+        ASSERT_TRUE(PictureFile::SavePng(folder + "/halves.png", halves));
         BuiltIn::SetFolder(folder);
         ASSERT_TRUE(Window::Open({200, 400, true, "test"}));
         Screen::SetReference({200, 400}, 0);
@@ -54,14 +49,11 @@ protected:
     void TearDown() override {
         StageTest::TearDown();
         Window::Close();
-        BuiltIn::SetFolder(builtIn);
-        Screen::SetReference({1440, 2560}, 0);
-        std::filesystem::remove_all(folder);
     }
 
     void Shoot() {
         Frame();
-        const std::string path = folder / "shot.png";
+        const std::string path = folder + "/shot.png";
         ASSERT_TRUE(Window::SaveScreenshot(path));
         std::ifstream file(path, std::ios::binary);
         shot = PictureFile::Decode(std::string(std::istreambuf_iterator<char>(file), {}), 4096);
@@ -74,8 +66,6 @@ protected:
         return Format("r{} g{} b{}", p[0] * 9 / 255, p[1] * 9 / 255, p[2] * 9 / 255);
     }
 
-    std::filesystem::path folder;
-    std::string builtIn;
     Pixels shot;
 };
 

@@ -10,6 +10,7 @@
 #include <fstream>
 
 #include "engine/core/log.h"
+#include "engine/files/pending_writes.h"
 #include "engine/files/preferences.h"
 #include "tests/support/another_process.h"
 
@@ -20,9 +21,11 @@ protected:
     void SetUp() override {
         std::string pattern = testing::TempDir() + "filesXXXXXX";
         folder = mkdtemp(pattern.data());
+        Files::OpenProfile(folder);
     }
     void TearDown() override {
-        Files::FinishWrites();
+        Files::DropWrites();
+        Preferences::Open("");
         std::filesystem::remove_all(folder);
     }
 
@@ -53,6 +56,7 @@ TEST_F(FilesTest, PreferencesKeepTypesAndPresence) {
     EXPECT_FALSE(Files::Exists(path)) << "nobody asked for the file yet";
     Preferences::Save();
     Preferences::Flush();
+    Files::FinishWrites();
 
     Preferences::Open(path);
     EXPECT_EQ(Preferences::GetInt("sound_on"), 1);
@@ -74,33 +78,64 @@ TEST_F(FilesTest, BrokenPreferencesAreSetAside) {
     EXPECT_EQ(Files::Read(path + ".broken"), "{\"coins\": 5");
 }
 
-// The other process of the next test: saves two values that belong together, over and over.
+// The other process of the next test. Each of its frames counts on in the preferences and in a file, and
+// moves a note to a new name.
 TEST_F(FilesTest, DISABLED_SaveWithoutEnd) {
     std::filesystem::remove_all(folder);
-    Preferences::Open(AnotherProcess::SharedFolder() + "/preferences.json");
-    const std::string bulk(50'000, 'x');
-    for (int i = 2;; i++) {
-        Preferences::SetInt("first", i);
-        Preferences::SetString("middle", bulk);
-        Preferences::SetInt("second", i);
-        Preferences::Save();
+    const std::string profile = AnotherProcess::SharedFolder();
+    Files::OpenProfile(profile);
+    Preferences::Open(profile + "/preferences.json");
+    for (int stars = Preferences::GetInt("stars") + 1;; stars++) {
+        Files::WriteLater(Files::Persistent() + "/index", std::to_string(stars));
+        Files::DeleteLater(Files::Persistent() + "/notes");
+        Files::WriteLater(Files::Persistent() + "/notes/" + std::to_string(stars), "note");
+        Preferences::SetInt("stars", stars);  // nobody asks for their file
         Preferences::Flush();
+        PendingWrites::EndFrame();
+        usleep(100);
     }
 }
 
-TEST_F(FilesTest, KilledWhileSavingLeavesOneWholeState) {
-    const std::string path = folder + "/preferences.json";
-    for (const int milliseconds : {0, 7, 15, 31}) {
-        ASSERT_TRUE(Files::Write(path, R"({"first": 1, "second": 1})"));
-        AnotherProcess saver("FilesTest.DISABLED_SaveWithoutEnd", folder);
-        ASSERT_TRUE(saver.RunsUntil([&] { return std::filesystem::file_size(path) >= 1000; }));
-        usleep(static_cast<useconds_t>(milliseconds) * 1000);
+TEST_F(FilesTest, KilledWhileSavingLeavesWholeFrames) {
+    std::string profile = folder + "/player", stars;
+    for (int kill = 0; kill < 8; kill++) {
+        AnotherProcess saver("FilesTest.DISABLED_SaveWithoutEnd", profile);
+        ASSERT_TRUE(
+            saver.RunsUntil([&] { return Files::Read(profile + "/files/index").value_or("") != stars; }));
+        usleep(static_cast<useconds_t>(kill) * 370);
         saver.Kill();
         saver.WaitForEnd();
-        Preferences::Open(path);
-        EXPECT_GT(Preferences::GetInt("first"), 1);
-        EXPECT_EQ(Preferences::GetInt("first"), Preferences::GetInt("second"));
+        std::filesystem::rename(profile, profile + "m");  // as an update of the app may
+        profile += "m";
+
+        Files::OpenProfile(profile);
+        Preferences::Open(profile + "/preferences.json");
+        stars = std::to_string(Preferences::GetInt("stars"));
+        EXPECT_EQ(Files::Read(Files::Persistent() + "/index"), stars);
+        EXPECT_EQ(Files::List(Files::Persistent() + "/notes"), std::vector{stars});
     }
+}
+
+TEST_F(FilesTest, SavesThatDontFitWaitTogetherForTheNextOnes) {
+    const std::string small = folder + "/small", large = folder + "/large", third = folder + "/third";
+    const auto onDisk = [](const std::string& path) { return std::filesystem::exists(path); };
+    const auto before = signal(SIGXFSZ, SIG_IGN);
+    rlimit room{};
+    getrlimit(RLIMIT_FSIZE, &room);
+    const rlimit little{4096, room.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &little);
+    Files::WriteLater(small, "s");
+    Files::WriteLater(large, std::string(10'000, 'l'));
+    Files::FinishWrites();
+    setrlimit(RLIMIT_FSIZE, &room);
+    signal(SIGXFSZ, before);
+    EXPECT_FALSE(onDisk(small) || onDisk(large));
+    EXPECT_EQ(Files::Read(small), "s");
+
+    Files::WriteLater(third, "t");
+    Files::FinishWrites();
+    EXPECT_TRUE(onDisk(small) && onDisk(large) && onDisk(third));
+    EXPECT_FALSE(onDisk(folder + "/saves.journal"));
 }
 
 TEST_F(FilesTest, AFullDiskKeepsTheOldState) {
@@ -115,7 +150,7 @@ TEST_F(FilesTest, AFullDiskKeepsTheOldState) {
     EXPECT_EQ(written, 0);
     EXPECT_EQ(Files::Read(path), "old");
     EXPECT_EQ(Files::List(folder), std::vector<std::string>{"progress.txt"});
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1) << "nothing is left over";
+    EXPECT_FALSE(std::filesystem::exists(path + ".unfinished")) << "nothing is left over";
 }
 
 TEST_F(FilesTest, LaterWritesAreReadAtOnceAndTheLastOneCounts) {
@@ -124,11 +159,17 @@ TEST_F(FilesTest, LaterWritesAreReadAtOnceAndTheLastOneCounts) {
         Files::WriteLater(path, std::to_string(i));
         Files::WriteLater(folder + "/other" + std::to_string(i % 3), "x");
         ASSERT_EQ(Files::Read(path), std::to_string(i));
+        PendingWrites::EndFrame();
     }
     Files::FinishWrites();
     std::ifstream file(path);
     EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), "200");
     EXPECT_FALSE(Files::TakeFailure(path));
+
+    Files::DeleteLater(folder + "/other1");
+    Files::WriteLater(folder + "/new", "n");
+    EXPECT_EQ(Files::List(folder), (std::vector<std::string>{"new", "other0", "other2", "progress.txt"}));
+    EXPECT_FALSE(Files::Exists(folder + "/other1") || Files::Read(folder + "/other1"));
 
     const std::string nowhere = path + "/below.txt";
     Files::WriteLater(nowhere, "y");

@@ -40,19 +40,12 @@ protected:
         Files::Write(folder + "/scenes/Two.scene", "B\n  + Witness\n");
         BuiltIn::SetFolder(folder);
         Scenes::Load("One");
-        MainLoop::RunFrame(false);
+        Frame();
         story.clear();
-    }
-    void TearDown() override {
-        Stage::Find("Kept")->Destroy();
-        StageTest::TearDown();
-        BuiltIn::SetFolder(usualFolder);
-        Files::Delete(folder);
     }
     std::string Told() { return std::exchange(story, {}); }
 
     const std::string usualFolder = BuiltIn::Folder();
-    const std::string folder = testing::TempDir() + "loop-" + std::to_string(getpid());
 };
 
 }  // namespace
@@ -61,8 +54,8 @@ TEST_F(LoopTest, TheOldSceneIsGoneBeforeTheNewOneIsMade) {
     Scenes::Load("Two");
     Scenes::Load("Two");
     EXPECT_EQ(Told(), "");
-    MainLoop::RunFrame(false);
-    MainLoop::RunFrame(false);
+    Frame();
+    Frame();
     EXPECT_EQ(Told(), "destroy(A@One) create(B@Two) ");
     EXPECT_EQ(Stage::Find("Kept")->Get<Witness>()->frames, 2);
 }
@@ -70,22 +63,22 @@ TEST_F(LoopTest, TheOldSceneIsGoneBeforeTheNewOneIsMade) {
 TEST_F(LoopTest, APreparedSceneWaitsForItsReleaseAndAMissingOneChangesNothing) {
     Scenes::Prepare("Two");
     Scenes::Load("Nowhere");
-    MainLoop::RunFrame(false);
+    Frame();
     EXPECT_EQ(Told(), "");
-    EXPECT_EQ(Errors(), 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
     Scenes::ReleasePrepared();
-    MainLoop::RunFrame(false);
+    Frame();
     EXPECT_EQ(Told(), "destroy(A@One) create(B@Two) ");
 }
 
 TEST_F(LoopTest, FixedStepsCatchUpButNotWithTheTimeInTheBackground) {
     const Ref<Witness> witness = Stage::Find("A")->Get<Witness>();
-    for (int i = 0; i < 60; i++) MainLoop::RunFrame(false);
+    for (int i = 0; i < 60; i++) Frame();
     EXPECT_NEAR(witness->steps, 50, 1);
 
     MainLoop::SetPaused(false);
     MainLoop::SetPaused(true);
-    MainLoop::RunFrame(false);
+    Frame();
     Clock::SkipBackground(600);
     MainLoop::SetPaused(false);
     EXPECT_EQ(Told(), "pause(A@One) pause(Kept@One) resume(A@One) resume(Kept@One) ");

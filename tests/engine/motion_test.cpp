@@ -5,7 +5,6 @@
 #include "engine/files/files.h"
 #include "engine/motion/clip_player.h"
 #include "engine/motion/particles.h"
-#include "engine/motion/register.h"
 #include "engine/motion/skeleton.h"
 #include "tests/support/engine_fixture.h"
 
@@ -45,20 +44,10 @@ class MotionTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        RegisterMotion();
-        std::string pattern = (std::filesystem::temp_directory_path() / "motionXXXXXX").string();
-        folder = mkdtemp(pattern.data());
-        before = BuiltIn::Folder();
         BuiltIn::SetFolder(folder);
         Files::Write(folder + "/friend.skeleton", figureText);
         Files::Write(folder + "/clips/test.clip", clipText);
         Files::Write(folder + "/particles/test.particles", particlesText);
-    }
-    void TearDown() override {
-        StageTest::TearDown();
-        Motion::Run();
-        BuiltIn::SetFolder(before);
-        std::filesystem::remove_all(folder);
     }
     void Run(double seconds) {
         Clock::AdvanceBy(seconds);
@@ -73,7 +62,7 @@ protected:
         return made;
     }
 
-    std::string folder, before, told;
+    std::string told;
 };
 
 }  // namespace
@@ -119,7 +108,7 @@ TEST_F(MotionTest, AMissingAnimationCompletesOnceWithTheNextFrame) {
     it->Play("idle", true);
     Run(0.01);
     EXPECT_EQ(told, "0dance 0idle ");
-    EXPECT_GE(log.size(), 2u);
+    EXPECT_EQ(TakeFaults().size(), 3u);
 }
 
 TEST_F(MotionTest, BonesFollowTheirParentsAndHigherTracksMoveOverLowerOnes) {
@@ -141,7 +130,7 @@ TEST_F(MotionTest, MistakesInAFigureAreToldWithTheirLines) {
     Ref<Skeleton> it = Node::Make("Odd")->Add<Skeleton>();
     it->SetData("odd");
     EXPECT_TRUE(it->HasAnimation("a"));
-    ASSERT_EQ(Errors(), 7);
+    ASSERT_EQ(TakeFaults().size(), 7u);
     EXPECT_NE(log[0].find("odd.skeleton:1: bone has no setting size=3"), std::string::npos) << log[0];
 }
 
@@ -175,6 +164,7 @@ TEST_F(MotionTest, ClipsMoveNodesAndLetThemRestWhereTheyWerePut) {
     player->Trigger("Nothing");
     Run(0.1);
     EXPECT_EQ(told, "OpenCloseNothing");
+    EXPECT_EQ(TakeFaults().size(), 1u);
     EXPECT_EQ(panel->Get<CanvasGroup>()->alpha, 1);
 }
 

@@ -93,7 +93,7 @@ Other
     Told();
     box->onTold.Raise();
     EXPECT_EQ(Told(), "say7 ");
-    EXPECT_EQ(Errors(), 1) << "the failing handler is logged and stops nobody";
+    EXPECT_EQ(TakeFaults().size(), 1u) << "the failing handler is logged and stops nobody";
 
     const Vec2 canvas = Stage::Root().Size();
     EXPECT_EQ(scene->Find("Box")->Size(), (Vec2{canvas.x, 100}));
@@ -107,9 +107,9 @@ Other
 TEST_F(SceneTest, MistakesInASceneNameThePlaceAndTheRestOpens) {
     const Ref<Node> scene = Build("A\n  + Teller nummer=3 number=x\n  + Nobody\n  B : none\n");
     EXPECT_TRUE(scene->Find("A/B"));
-    ASSERT_EQ(log.size(), 4u);
-    EXPECT_EQ(log[0], "ERROR test.scene:3: A: no component 'Nobody'");
-    EXPECT_EQ(log[2], "ERROR test.scene:2: A Teller: no field 'nummer'");
+    ASSERT_EQ(TakeFaults().size(), 4u);
+    EXPECT_EQ(log[0], "FAULT test.scene:3: A: no component 'Nobody'");
+    EXPECT_EQ(log[2], "FAULT test.scene:2: A Teller: no field 'nummer'");
 }
 
 TEST_F(SceneTest, ReparentingKeepsThePlaceOnScreen) {
@@ -159,15 +159,15 @@ TEST_F(SceneTest, RoutinesStepOnceAFrameAndEndWithTheirNode) {
     EXPECT_EQ(Told(), "w1 n1 ");
     Frame();
     EXPECT_EQ(Told(), "n2 w2 ");
-    Frames(0.2);
+    Pass(0.2);
     EXPECT_EQ(Told(), "w3 ");
-    EXPECT_EQ(Errors(), 1);
+    EXPECT_EQ(TakeFaults().size(), 1u);
 
     worker->StartRoutine(worker->Work());
     worker->After(0.05f, [] { story += "timer "; });
     worker->node->SetActive(false);
     Told();
-    Frames(0.2);
+    Pass(0.2);
     EXPECT_EQ(Told(), "timer ");
 }
 
@@ -187,7 +187,7 @@ TEST_F(SceneTest, TasksResumeInOrderAndDieWithTheirObject) {
     Relay(worker->Ask(first.GetTask()));
     first.Finish(4);
     EXPECT_EQ(Told(), "got4 relay5 ");
-    EXPECT_EQ(Errors(), 1) << "an error that nobody awaits is logged";
+    EXPECT_EQ(TakeFaults().size(), 1u) << "an error that nobody awaits is logged";
     worker->Ask(second.GetTask());
     worker->node->Destroy();
     second.Finish(1);

@@ -1,14 +1,12 @@
 #include <chrono>
-#include <filesystem>
-#include <fstream>
 
 #include "engine/draw/image.h"
 #include "engine/files/built_in.h"
+#include "engine/files/files.h"
 #include "engine/input/input.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/list_view.h"
-#include "engine/ui/register.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -16,33 +14,19 @@ namespace {
 class ScrollTest : public StageTest {
 protected:
     void SetUp() override {
-        RegisterUi();
         Components::Add<RawImage>();
         Screen::SetPixels({1440, 2560});
         StageTest::SetUp();
     }
-    void Step() {
-        Clock::Advance();  // as in the main loop, input comes first
-        Input::Run();
-        Stage::RunStarts();
-        Stage::RunFrames();
-        Timers::Run();
-        Stage::RunStarts();
-        Stage::FlushLayout();
-        Stage::BuryDead();
-    }
-    void Wait(double seconds) {
-        for (double until = Clock::GameSeconds() + seconds; Clock::GameSeconds() < until;) Step();
-    }
     void Drag(Vec2 from, Vec2 to, int steps, bool release = true) {
         Input::TouchDown(0, Screen::ToPixels(from));
-        Step();
+        Frame();
         for (int i = 1; i <= steps; i++) {
             Input::TouchMove(0, Screen::ToPixels(Lerp(from, to, float(i) / float(steps))));
-            Step();
+            Frame();
         }
         if (release) Input::TouchUp(0);
-        Step();
+        Frame();
     }
 };
 
@@ -57,24 +41,24 @@ Area size=1000,1000
 TEST_F(ScrollTest, FollowsTheFingerFliesOnAndComesToRest) {
     const Ref<ScrollArea> area = Build(tallArea)->Find("Area")->Get<ScrollArea>();
     const Ref<Node> content = area->Content();
-    Step();
+    Frame();
     Drag({0, -300}, {0, 0}, 10, false);
     EXPECT_NEAR(content->AnchoredPosition().y, 270, 1) << "all but the step that crossed the threshold";
     Input::TouchUp(0);
-    Step();
+    Frame();
     const float left = content->AnchoredPosition().y;
-    Wait(0.5);
+    Pass(0.5);
     EXPECT_GT(content->AnchoredPosition().y, left + 300);
-    Wait(5);
+    Pass(5);
     EXPECT_EQ(area->Velocity(), Vec2{});
     EXPECT_LT(content->AnchoredPosition().y, 2000);
 
     const float rest = content->AnchoredPosition().y;
     Drag({0, -300}, {0, -100}, 5, false);
-    Wait(0.2);
+    Pass(0.2);
     Input::TouchUp(0);
     const float held = content->AnchoredPosition().y;
-    Wait(1);
+    Pass(1);
     EXPECT_EQ(content->AnchoredPosition().y, held) << "no fling after holding still";
     EXPECT_GT(held, rest);
 }
@@ -82,7 +66,7 @@ TEST_F(ScrollTest, FollowsTheFingerFliesOnAndComesToRest) {
 TEST_F(ScrollTest, IsTightBeyondItsEndsAndSpringsBackWithoutSwinging) {
     const Ref<ScrollArea> area = Build(tallArea)->Find("Area")->Get<ScrollArea>();
     const Ref<Node> content = area->Content();
-    Step();
+    Frame();
     Drag({0, 0}, {0, -400}, 20, false);
     const float pulled = -content->AnchoredPosition().y;
     EXPECT_GT(pulled, 100);
@@ -90,7 +74,7 @@ TEST_F(ScrollTest, IsTightBeyondItsEndsAndSpringsBackWithoutSwinging) {
     Drag({0, 0}, {0, -400}, 1, true);
     float last = content->AnchoredPosition().y;
     for (int i = 0; i < 60; i++) {
-        Step();
+        Frame();
         EXPECT_LE(content->AnchoredPosition().y, 0.01f);
         last = content->AnchoredPosition().y;
     }
@@ -99,7 +83,7 @@ TEST_F(ScrollTest, IsTightBeyondItsEndsAndSpringsBackWithoutSwinging) {
     area->SetVelocity({0, 9000});
     float furthest = 0;
     for (int i = 0; i < 120; i++) {
-        Step();
+        Frame();
         furthest = std::max(furthest, content->AnchoredPosition().y);
     }
     EXPECT_GT(furthest, 2030);
@@ -109,7 +93,7 @@ TEST_F(ScrollTest, IsTightBeyondItsEndsAndSpringsBackWithoutSwinging) {
 
     area->SetFree(true);
     content->SetAnchoredPosition({0, -400});
-    Wait(0.5);
+    Pass(0.5);
     EXPECT_EQ(content->AnchoredPosition().y, -400) << "a free area leaves the content where it was put";
 }
 
@@ -123,11 +107,11 @@ Outer size=1000,1000
       Row anchor=left pivot=left size=4000,800
 )");
     const Ref<Node> outer = Stage::Find("Content"), inner = Stage::Find("Row");
-    Step();
+    Frame();
     Drag({0, 0}, {-300, 40}, 6);
     EXPECT_LT(inner->AnchoredPosition().x, -200);
     EXPECT_EQ(outer->AnchoredPosition().y, 0);
-    Wait(3);
+    Pass(3);
     const float across = inner->AnchoredPosition().x;
     Drag({0, 0}, {40, 300}, 6);
     EXPECT_EQ(inner->AnchoredPosition().x, across);
@@ -140,19 +124,12 @@ class ListTest : public ScrollTest {
 protected:
     void SetUp() override {
         ScrollTest::SetUp();
-        folder = std::filesystem::temp_directory_path() / ("list_test" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder / "templates/rows");
-        std::ofstream(folder / "templates/rows/low.scene") << "Row size=900,100\n  + RawImage\n";
-        std::ofstream(folder / "templates/rows/high.scene") << "Row size=900,350\n  + RawImage\n";
-        BuiltIn::SetFolder(folder.string());
+        Files::Write(folder + "/templates/rows/low.scene", "Row size=900,100\n  + RawImage\n");
+        Files::Write(folder + "/templates/rows/high.scene", "Row size=900,350\n  + RawImage\n");
+        BuiltIn::SetFolder(folder);
         list = Build("List size=1000,1000\n  + ListView rows=[rows/low, rows/high] gap=10\n")
                    ->Find("List")
                    ->Get<ListView>();
-    }
-    void TearDown() override {
-        ScrollTest::TearDown();
-        BuiltIn::SetFolder("");
-        std::filesystem::remove_all(folder);
     }
     static Ref<Node> MakeRow(ListView& list, int index) {
         const Ref<Node> row = list.NewRow(index % 5 == 0 ? "high" : "low");
@@ -187,7 +164,6 @@ protected:
         EXPECT_LE(alive, 15) << when;
     }
 
-    std::filesystem::path folder;
     Ref<ListView> list;
 };
 
@@ -210,7 +186,7 @@ TEST_F(ListTest, ShowsTheRightRowsWhereverItIs) {
         const int first = list->FirstShown();
         const float before = list->OffsetOf(first);
         list->SetVelocity({0, -3000});
-        Step();
+        Frame();
         EXPECT_NEAR(list->OffsetOf(first), before + 48.4f, 1);
         ExpectWhole("scrolling up");
     }
@@ -228,7 +204,7 @@ TEST_F(ListTest, KeepsUpWithNewCountsAndFlings) {
     EXPECT_TRUE(list->ShownRow(999));
     list->SetCount(3);
     ExpectWhole("shorter than its window");
-    Step();
+    Frame();
     EXPECT_EQ(list->FirstShown(), 0);
     list->SetCount(0);
     EXPECT_EQ(list->FirstShown(), -1);
@@ -239,7 +215,7 @@ TEST_F(ListTest, KeepsUpWithNewCountsAndFlings) {
     EXPECT_EQ(list->ShownRow(0), first) << "a refreshed row keeps its node";
     for (int i = 0; i < 200; i++) {
         if (i % 20 == 0) list->SetVelocity({0, 20000});
-        Step();
+        Frame();
         ExpectWhole("in flight");
     }
     EXPECT_LE(list->Content()->ChildCount(), 30);
@@ -274,7 +250,7 @@ Outer pos=0,500
     Stage::Find("B", true)->SetActive(true);
     EXPECT_EQ(x("B"), 120 - 12 + 50) << "asking for a place brings the layout up to date";
     Stage::Find("A")->SetAnchoredPosition({33, 0});
-    Step();
+    Frame();
     EXPECT_EQ(Stage::Find("A")->AnchoredPosition().x, 33) << "a slide is not undone";
     Stage::Find("Bar")->SetSize({1200, 200});
     EXPECT_EQ(x("A"), -100 + 70);

@@ -3,7 +3,6 @@
 #include "engine/input/gestures.h"
 #include "engine/input/input.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/register.h"
 #include "engine/ui/scroll_area.h"
 #include "engine/ui/widgets.h"
 #include "tests/support/engine_fixture.h"
@@ -45,7 +44,6 @@ public:
 class TouchTest : public StageTest {
 protected:
     void SetUp() override {
-        RegisterUi();
         Components::Add<Ear, Hand, RawImage, CanvasGroup, Mask>();
         Screen::SetPixels({1440, 2560});
         StageTest::SetUp();
@@ -62,7 +60,6 @@ protected:
             if (what == "move") Input::TouchMove(finger, Screen::ToPixels(at));
             if (what == "up") Input::TouchUp(finger);
             if (what == "lost") Input::EndAllTouches();
-            Input::Run();
             Frame();
         }
         return std::exchange(heard, {});

@@ -13,12 +13,6 @@ protected:
         StageTest::SetUp();
         node = Node::Make("Star");
     }
-    void TearDown() override {
-        Stage::Replace(SceneBuilder::BuildScene({}));
-        Clock::SetTimeScale(1);
-        Tweens::Run();  // drops those whose nodes are gone
-        StageTest::TearDown();
-    }
     void Run(double seconds) {
         Clock::AdvanceBy(seconds);
         Tweens::Run();

@@ -5,6 +5,7 @@
 #include "engine/core/format.h"
 #include "engine/files/files.h"
 #include "engine/web/bundle.h"
+#include "tests/support/engine_fixture.h"
 #include "tests/support/small_server.h"
 #include "tests/support/zip_maker.h"
 
@@ -19,10 +20,11 @@ WebResponse Finish(const Task<WebResponse>& task) {
     return task.IsDone() ? task.Result() : WebResponse{.error = "never answered"};
 }
 
-class WebTest : public testing::Test {
+class WebTest : public StageTest {
     void TearDown() override {
         Web::Stop();
         EXPECT_EQ(Web::Busy(), 0);
+        StageTest::TearDown();
     }
 };
 
@@ -80,8 +82,6 @@ TEST_F(WebTest, ReadsFilesThroughTheSameCall) {
 }
 
 TEST_F(WebTest, BundlesAreFetchedOnceAVersion) {
-    const std::string persistent = Files::Persistent(), temporary = Files::Temporary();
-    Files::SetFolders(testing::TempDir() + "bundles", temporary);
     int asked = 0;
     const SmallServer server([&](const std::string& request) {
         asked++;
@@ -116,6 +116,4 @@ TEST_F(WebTest, BundlesAreFetchedOnceAVersion) {
     EXPECT_FALSE(Bundle::IsCached(url, 2) || Bundle::IsCached(url, 3));
     EXPECT_FALSE(load(server.Url("/broken"), 1));
     EXPECT_FALSE(Bundle::IsCached(server.Url("/broken"), 1));
-    Files::Delete(Files::Persistent());
-    Files::SetFolders(persistent, temporary);
 }

@@ -4,7 +4,6 @@
 #include "engine/draw/image.h"
 #include "engine/input/input.h"
 #include "engine/scene/screen.h"
-#include "engine/ui/register.h"
 #include "engine/ui/spotlight.h"
 #include "tests/support/engine_fixture.h"
 
@@ -13,25 +12,16 @@ namespace {
 class WidgetTest : public StageTest {
 protected:
     void SetUp() override {
-        RegisterUi();
         Components::Add<RawImage, Text, CanvasGroup>();
         Screen::SetPixels({1440, 2560});
         StageTest::SetUp();
         Button::playSound = [](const std::string& name) { sounds += name + " "; };
         sounds.clear();
     }
-    void TearDown() override {
-        Button::playSound = nullptr;
-        StageTest::TearDown();
-    }
-    void Step() {
-        Input::Run();
-        Frame();
-    }
     void Tap(Vec2 at) {
         Input::TouchDown(0, Screen::ToPixels(at));
         Input::TouchUp(0);
-        Step();
+        Frame();
     }
     template <class T>
     static Ref<T> Get(const char* name) {
@@ -69,38 +59,38 @@ TEST_F(WidgetTest, AButtonSinksAndSpringsBackToTheScaleItHad) {
     Tap({0, 0});
     float lowest = 2, highest = 2;
     for (int i = 0; i < 30; i++) {
-        Step();
+        Frame();
         lowest = std::min(lowest, node->Scale().x);
         highest = std::max(highest, node->Scale().x);
     }
     int clicks = 0;
     node->Get<Button>()->onClick.Add(node->Get<Button>().Get(), [&] { clicks++; });
     Input::TouchDown(0, Screen::ToPixels({98, 0}));
-    for (int i = 0; i < 12; i++) Step();
+    for (int i = 0; i < 12; i++) Frame();
     Input::TouchUp(0);
-    for (int i = 0; i < 30; i++) Step();
+    for (int i = 0; i < 30; i++) Frame();
     EXPECT_EQ(clicks, 1) << "its edge has shrunk away from the finger, not the finger from it";
     EXPECT_FLOAT_EQ(lowest, 1.8f) << "also under a very short tap";
     EXPECT_GT(highest, 2);
     EXPECT_EQ(node->Scale(), (Vec2{2, 2}));
 
     Input::TouchDown(0, Screen::ToPixels({0, 0}));
-    Step();
+    Frame();
     node->SetScale(1);  // someone else's business
     Input::TouchUp(0);
-    for (int i = 0; i < 30; i++) Step();
+    for (int i = 0; i < 30; i++) Frame();
     EXPECT_EQ(node->Scale(), (Vec2{1, 1}));
 
     node->Get<Button>()->SetInteractable(false);
     Input::TouchDown(0, Screen::ToPixels({0, 0}));
-    Step();
+    Frame();
     const Ref<Node> copy = node->Copy();
     copy->Get<Button>()->SetInteractable(true);
-    Step();
+    Frame();
     EXPECT_EQ(copy->Scale(), (Vec2{1, 1}));
     EXPECT_EQ(copy->Get<RawImage>()->Grey(), 0) << "a copy looks as it should, not as the original did";
     Input::TouchUp(0);
-    Step();
+    Frame();
 }
 
 TEST_F(WidgetTest, TogglesOfAGroupReleaseEachOther) {
@@ -148,21 +138,21 @@ A pos=0,300
     std::string sent;
     field->onSubmit.Add(field.Get(), [&](std::string text) { sent = text; });
     Input::Typed("ignored");
-    Step();
+    Frame();
     EXPECT_TRUE(Stage::Find("Hint"));
     Tap({0, 300});
     EXPECT_FALSE(Stage::Find("Hint"));
     Input::Composing("xiao");
     Input::Key("backspace");  // the input method's own
-    Step();
+    Frame();
     EXPECT_EQ(label->GetText(), "xiao|");
     EXPECT_EQ(field->GetText(), "");
     Input::Typed("小猫拼图游戏");
-    Step();
+    Frame();
     EXPECT_EQ(field->GetText(), "小猫拼图");
     Input::Key("backspace");
     Input::Key("enter");
-    Step();
+    Frame();
     EXPECT_EQ(sent, "小猫拼");
     EXPECT_EQ(label->GetText(), "小猫拼");
     Tap({0, 300});

@@ -1,13 +1,9 @@
-#include "engine/draw/register.h"
-#include "engine/motion/register.h"
 #include "engine/ui/button.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/props/get_reward_panel.h"
-#include "game/level/register.h"
 #include "game/platform/adverts/ads_manager.h"
-#include "game/platform/register.h"
 #include "tests/support/level_fixture.h"
 
 namespace Pacing = InterstitialPacing;
@@ -79,10 +75,6 @@ class PropTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        RegisterDraw();
-        RegisterMotion();
-        RegisterPlatform();
-        RegisterLevel();
         Components::Add<Button>();
         Build(
             "Ads\n  + ADSStateManager\nHint\n  + Button onClick=Hint.OnPropButtonClick\n"
@@ -167,7 +159,7 @@ TEST_F(PropTest, ARewardIsCreditedOnceWhenItsPanelGoes) {
         SCOPED_TRACE(it.what);
         it.begin();
         Build(
-            "Panel\n  + ClipPlayer\n  + Text\n  + Image\n"
+            "Panel\n  + ClipPlayer clips=panel\n  + Text\n  + Image\n"
             "  + GetRewardPanel motion=Panel propertyNumText=Panel rewardIcon=Panel\n");
         const auto panel = Stage::Find("Panel")->Get<GetRewardPanel>();
         panel->PanelInit(GetRewardPanel::Prop, it.amount, 0, it.kind);

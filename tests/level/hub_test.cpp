@@ -11,21 +11,14 @@ class HubTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        contentBefore = BuiltIn::Folder();
         BuiltIn::SetFolder(folder);
         GameStateHub::Get();
-    }
-    void TearDown() override {
-        GameStateHub::Get().node->Destroy();
-        BuiltIn::SetFolder(contentBefore);
-        LevelTest::TearDown();
     }
     void Ship(const std::string& name, const std::string& components = "") {
         Files::Write(Format("{}/templates/{}.scene", folder, name), name + "\n" + components);
     }
 
     ScenePath& board = *ScenePath::Instance;
-    std::string contentBefore;
 };
 
 }  // namespace
@@ -70,6 +63,7 @@ TEST_F(HubTest, TheFirstTabIsChosenOnce) {
 
 TEST_F(HubTest, PanelsDontPileUp) {
     EXPECT_FALSE(Panels::ShowRoleUIPanel());
+    EXPECT_EQ(TakeFaults().size(), 1u);
     Ship("RoleFavoraUI");
     EXPECT_TRUE(Panels::ShowRoleUIPanel()) << "one that was missing isn't open";
     EXPECT_FALSE(Panels::ShowRoleUIPanel());

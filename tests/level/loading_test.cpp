@@ -1,4 +1,3 @@
-#include "app/components.h"
 #include "engine/web/bundle.h"
 #include "game/level/catalogue/game_state_hub.h"
 #include "game/level/play/level_loading.h"
@@ -12,7 +11,6 @@ class BundleLoadingTest : public DownloadTest {
 protected:
     void SetUp() override {
         DownloadTest::SetUp();
-        RegisterComponents();
         Files::Write(folder + "/app/builtin/templates/NetworkErrorPanel.scene",
                      "Notice\n  + ADSNotReadyPanel\n");
     }

@@ -1,4 +1,3 @@
-#include "app/components.h"
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/scene/scenes.h"
@@ -32,27 +31,15 @@ class ResultTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        RegisterComponents();
-        contentBefore = BuiltIn::Folder();
         for (const char* scene : {"GameScene1", "GameScene4", "Gallery"})
-            Files::Write(
-                Format("{}/app/scenes/{}.scene", folder, scene),
+            AddScene(
+                scene,
                 "canvas reference=1440,2560\nLevel\nTopBar : Level/TopBar\nFinishUI : FinishUI/FinishUI\n");
-        std::filesystem::create_directory_symlink(std::filesystem::absolute("content/templates"),
-                                                  folder + "/app/templates");
-        BuiltIn::SetFolder(folder + "/app");
         LevelLists::game1FreeList = {std::make_shared<JigSawItemData>(), std::make_shared<JigSawItemData>()};
         LevelLists::game1FreeList[0]->sequence = 1;
         LevelLists::game1FreeList[1]->sequence = 2;
         board.curItemData = LevelLists::game1FreeList[0];
         Enter("GameScene1");
-    }
-    void TearDown() override {
-        Enter("Gallery");
-        LevelLists::game1FreeList.clear();
-        LevelLists::game4FreeList.clear();
-        BuiltIn::SetFolder(contentBefore);
-        LevelTest::TearDown();
     }
 
     void Enter(const char* scene) {

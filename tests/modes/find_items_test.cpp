@@ -6,7 +6,6 @@
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/load_level_json.h"
-#include "game/modes/find_items/register.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/engine_fixture.h"
 
@@ -99,7 +98,6 @@ class FindItemsFingers : public StageTest {
 protected:
     void SetUp() override {
         Components::Add<GestureArea>();
-        RegisterFindItems();
         StageTest::SetUp();
         Screen::SetPixels({1080, 1920});
         Screen::SetReference({1440, 2560}, 0);
@@ -140,7 +138,7 @@ protected:
             GestureArea::FingersMoved({focus - apart, focus + apart});
             Frame();
         }
-        Frames(0.3);
+        Pass(0.3);
     }
     Vec2 Under(Vec2 pixel) { return Map().FromCanvas(Screen::ToCanvas(pixel)); }
 
@@ -154,9 +152,9 @@ TEST_F(FindItemsFingers, PictureFillsTheWindowAndGlidesOnAfterAFling) {
     Swipe({-90, 0}, 6);
     const float released = Map().AnchoredPosition().x;
     EXPECT_NEAR(released, -120, 1);
-    Frames(0.3);
+    Pass(0.3);
     EXPECT_LT(Map().AnchoredPosition().x, released - 30);
-    Frames(2);
+    Pass(2);
     EXPECT_TRUE(FillsWindow());
 }
 
@@ -164,11 +162,11 @@ TEST_F(FindItemsFingers, PulledOverItsEdgeItResistsAndComesBack) {
     Swipe({800, 0}, 30);
     EXPECT_FALSE(FillsWindow());
     EXPECT_LT(Picture().x - fingers->Window().x, 400);
-    Frames(0.05);
+    Pass(0.05);
     const float caught = Map().AnchoredPosition().x;
     Swipe({2, 0}, 1);
     EXPECT_NEAR(Map().AnchoredPosition().x, caught, 4);
-    Frames(0.6);
+    Pass(0.6);
     EXPECT_TRUE(FillsWindow());
 }
 
@@ -185,7 +183,7 @@ TEST_F(FindItemsFingers, PinchAndWheelKeepWhatLiesUnderThem) {
         Frame();
         EXPECT_LE(fingers->curZoomFactor, fingers->maxScale + 0.001f);
     }
-    Frames(0.5);
+    Pass(0.5);
     EXPECT_EQ(fingers->curZoomFactor, fingers->maxScale);
     EXPECT_NEAR((Under(pointer) - pointedAt).Length(), 0, 4);
     EXPECT_TRUE(FillsWindow());
@@ -199,7 +197,7 @@ TEST_F(FindItemsFingers, ZoomGivesALittleAtBothEndsAndSpringsBack) {
         EXPECT_GT(past, 0.03f);
         EXPECT_LT(past, 0.15f);
         GestureArea::FingersChanged({});
-        Frames(0.7);
+        Pass(0.7);
         EXPECT_EQ(fingers->curZoomFactor, limit);
         EXPECT_EQ(FillsWindow(), limit == fingers->maxScale);
     }
@@ -208,7 +206,7 @@ TEST_F(FindItemsFingers, ZoomGivesALittleAtBothEndsAndSpringsBack) {
 TEST_F(FindItemsFingers, ZoomedOutItShowsItsWholeWidthInTheMiddle) {
     Spread({300, 700}, 400, 100);
     GestureArea::FingersChanged({});
-    Frames(1);
+    Pass(1);
     EXPECT_NEAR(Picture().width, fingers->Window().width, 1);
     EXPECT_NEAR((Picture().Centre() - fingers->Window().Centre()).Length(), 0, 1);
 }
@@ -232,7 +230,7 @@ TEST_F(FindItemsFingers, AShakyTapFlingsNothing) {
     GestureArea::Tapped(middle + Vec2{36, 0});
     GestureArea::FingersChanged({});
     const Vec2 lifted = Map().AnchoredPosition();
-    Frames(1);
+    Pass(1);
     EXPECT_EQ(Map().AnchoredPosition(), lifted);
 }
 
@@ -243,6 +241,6 @@ TEST_F(FindItemsFingers, ItComesBackThoughPanningWasSwitchedOffUnderTheFinger) {
     ASSERT_FALSE(FillsWindow());
     fingers->isMoveEnabled = false;
     GestureArea::FingersChanged({});
-    Frames(1);
+    Pass(1);
     EXPECT_TRUE(FillsWindow());
 }

@@ -18,12 +18,6 @@ protected:
         Build("Law\n  + AntiAddictionMgr cetifictionPrefeb=Platform/RealName\n");
         AntiAddictionMgr::holidaySwitch = 1;
     }
-    void TearDown() override {
-        Settings::Set("identity", "");
-        if (Dialog()) Dialog()->node->Destroy();
-        AntiAddictionMgr::instance->node->Destroy();
-        PlatformTest::TearDown();
-    }
     static Ref<CertifictionPanel> Dialog() {
         const Ref<Node> node = Stage::Find("RealName", true);
         return node ? node->Get<CertifictionPanel>() : nullptr;
@@ -37,7 +31,6 @@ protected:
     void Submit(const std::string& id) {
         Stage::Find("Number")->Get<InputField>()->SetText(id);
         Dialog()->submit();
-        while (Web::Busy()) Web::Run();
         Pass(0.5);
     }
 };

@@ -1,4 +1,3 @@
-#include "app/components.h"
 #include "engine/device/device.h"
 #include "engine/files/built_in.h"
 #include "engine/motion/tween.h"
@@ -14,27 +13,9 @@ class StandInTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        contentBefore = BuiltIn::Folder();
-        BuiltIn::SetFolder("content");
-        RegisterComponents();
         StandInPhone::Connect();
         Components::Add<ADSStateManager>();
         Build("Adverts\n  + ADSStateManager\n");
-    }
-    void TearDown() override {
-        Settings::Set("adverts", "");
-        Device::SetResponder({});
-        ADSStateManager::RewardedCompletedCallBack.Clear();
-        if (ADSStateManager::Instance) ADSStateManager::Instance->node->Destroy();
-        BuiltIn::SetFolder(contentBefore);
-        StageTest::TearDown();
-    }
-    void Pass(double seconds) {
-        for (const double until = Clock::UnscaledSeconds() + seconds; Clock::UnscaledSeconds() < until;) {
-            Frame();
-            Device::Run();
-            Tweens::Run();
-        }
     }
     void Ask() {
         const Object* const owner = &Stage::Root();
@@ -44,7 +25,6 @@ protected:
         EXPECT_FALSE(Stage::Find("Advert"));
     }
 
-    std::string contentBefore;
     int rewards = 0, refusals = 0;
 };
 

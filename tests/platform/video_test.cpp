@@ -29,10 +29,6 @@ protected:
         Components::Add<Level, Offer>();
         OpenLevel();
     }
-    void TearDown() override {
-        if (ADSStateManager::Instance) ADSStateManager::Instance->node->Destroy();
-        PlatformTest::TearDown();
-    }
     void OpenLevel() {
         Build(
             "Ads\n  + ADSStateManager\nLevel\n  + Level\n"
@@ -119,6 +115,16 @@ TEST_F(VideoTest, ANewRequestDuringTheWaitStaysOpen) {
     button->Press();
     Pass(2);
     EXPECT_TRUE(Stage::Find("AdLoading"));
+}
+
+TEST_F(VideoTest, TheWaitIsNoLongerOnASlowPhone) {
+    haveAdverts = false;
+    Stage::Find("Hint")->Get<Button>()->Press();
+    for (int frame = 0; frame < 11; frame++) {
+        Clock::AdvanceBy(0.5);
+        Frame();
+    }
+    EXPECT_EQ(Offer::outcomes, "none ");
 }
 
 TEST_F(VideoTest, TheClockStandsForASecondVideoAndOutlivesTheButton) {

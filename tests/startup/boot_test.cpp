@@ -16,23 +16,12 @@ protected:
         CoreTest::SetUp();
         Settings::Set("resource", server.Url(""));
         boot = Node::Make("Resources")->Add<GameMain>();
-    }
-    void TearDown() override {
-        boot->node->Destroy();
-        Stage::BuryDead();
-        Web::Stop();
-        Settings::Set("resource", "");
-        ConfigJson::gAutoSaveTime = 60;
-        CoreTest::TearDown();
+        boot->SetEnabled(false);  // the test asks, not its start
     }
 
     template <class T>
-    static T Await(Task<T> task) {
-        while (!task.IsDone()) {
-            usleep(100);
-            Web::Run();
-            MainThread::Run();
-        }
+    T Await(Task<T> task) {
+        while (!task.IsDone()) Frame();
         return task.Result();
     }
     void Answer(const std::string& status, const std::string& body) {

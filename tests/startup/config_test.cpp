@@ -14,15 +14,7 @@
 #include "tests/support/core_fixture.h"
 
 // What the server may tune, and which group of players one falls into.
-class ConfigTest : public CoreTest {
-protected:
-    void TearDown() override {
-        Settings::Set("channel", "");
-        ABData::device = {};
-        FinishUnlockManager::UnlockItemList.clear();
-        CoreTest::TearDown();
-    }
-};
+using ConfigTest = CoreTest;
 
 TEST_F(ConfigTest, SwitchesHaveBuiltInValues) {
     for (const char* broken : {"", "not json", "[1]", R"({"inter_cd_time": {"a": 1}, "fcm_switch": 3})"}) {

@@ -18,9 +18,7 @@ class LoginTest : public CoreTest {
 protected:
     void SetUp() override {
         CoreTest::SetUp();
-        Random::Seed(1);
-        Files::Write(folder + "/content/scenes/Gallery.scene", "Home\n");
-        BuiltIn::SetFolder(folder + "/content");
+        AddScene("Gallery", "Home\n");
         Open();
     }
     void TearDown() override {
@@ -47,22 +45,6 @@ protected:
         Open();
     }
 
-    void Frame() {
-        for (int i = 0; i < 20'000 && Web::Busy(); i++) {  // the clock waits for answers
-            usleep(100);
-            Web::Run();
-            MainThread::Run();
-        }
-        Clock::Advance();
-        Stage::RunStarts();
-        Stage::RunFrames();
-        Timers::Run();
-        Web::Run();
-        MainThread::Run();
-        Scenes::Run();
-        Preferences::Flush();
-        Stage::BuryDead();
-    }
     void Frames(int count) {
         while (count-- > 0) Frame();
     }

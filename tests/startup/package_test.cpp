@@ -6,21 +6,16 @@
 #include "game/core/tools/json.h"
 #include "game/startup/packages/json_package.h"
 #include "game/startup/packages/lzma4.h"
+#include "tests/support/engine_fixture.h"
 #include "tests/support/startup_package.h"
 
 using TestPackage::Content, TestPackage::Number, TestPackage::Packed;
 
-class Packages : public testing::Test {
+class Packages : public StageTest {
 protected:
-    void SetUp() override {
-        std::string pattern = testing::TempDir() + "packagesXXXXXX";  // tests run side by side
-        folder = mkdtemp(pattern.data());
-        Files::SetFolders(folder, folder + "/temporary");
+    std::string At(const std::string& path) {
+        return Files::Read(Files::Persistent() + "/" + path).value_or("(none)");
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
-    std::string At(const std::string& path) { return Files::Read(folder + "/" + path).value_or("(none)"); }
-
-    std::string folder;
 };
 
 TEST_F(Packages, OpensWhatTheServerSqueezed) {
@@ -45,8 +40,8 @@ TEST_F(Packages, ConfigurationStaysInMemory) {
     EXPECT_EQ(info.pkgver, 7);
     EXPECT_EQ(info.list, (std::vector<std::string>{"json/b.json", "a"}));
     EXPECT_EQ(info.data.at("json/b.json"), "{\"名\":1}");
-    EXPECT_FALSE(Files::Exists(folder + "/a"));
-    EXPECT_FALSE(Files::Exists(folder + "/res/data/7/json.dataok"));
+    EXPECT_FALSE(Files::Exists(Files::Persistent() + "/a"));
+    EXPECT_FALSE(Files::Exists(Files::Persistent() + "/res/data/7/json.dataok"));
 }
 
 TEST_F(Packages, LevelsBecomeFilesAndAMarker) {
@@ -61,13 +56,13 @@ TEST_F(Packages, LevelsBecomeFilesAndAMarker) {
     // The files are of another version now, so the old marker may not count any more.
     JsonPackage::GetJsonFromPkg(Content(2, {{"L/L.json", "[]"}}), "L");
     EXPECT_EQ(At("L/L.json"), "[]");
-    EXPECT_TRUE(Files::Exists(folder + "/res/data/2/L.dataok"));
-    EXPECT_FALSE(Files::Exists(folder + "/res/data/3/L.dataok"));
+    EXPECT_TRUE(Files::Exists(Files::Persistent() + "/res/data/2/L.dataok"));
+    EXPECT_FALSE(Files::Exists(Files::Persistent() + "/res/data/3/L.dataok"));
 }
 
 TEST_F(Packages, WhatIsInPlaceIsNotWrittenAgain) {
     JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "{}"}}), "L");
-    Files::MakeFolder(folder + "/L/L.json.unfinished");  // in the way of every write
+    Files::MakeFolder(Files::Persistent() + "/L/L.json.unfinished");  // in the way of every write
     EXPECT_NO_THROW(JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "{}"}}), "L"));
     EXPECT_THROW(JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "[]"}}), "L"), std::runtime_error);
 }
@@ -86,12 +81,12 @@ TEST_F(Packages, RefusesWhatCannotBeRight) {
     };
     for (const auto& [what, content] : cases) {
         EXPECT_THROW(JsonPackage::GetJsonFromPkg(content, "L"), std::runtime_error) << what;
-        EXPECT_FALSE(Files::Exists(folder + "/res/data/1/L.dataok")) << what;
+        EXPECT_FALSE(Files::Exists(Files::Persistent() + "/res/data/1/L.dataok")) << what;
     }
 }
 
 TEST_F(Packages, WithoutRoomForAFileItIsNotUnpacked) {
-    Files::Write(folder + "/L", "a file where a folder is needed");
+    Files::Write(Files::Persistent() + "/L", "a file where a folder is needed");
     EXPECT_THROW(JsonPackage::GetJsonFromPkg(Content(1, {{"L/L.json", "{}"}}), "L"), std::runtime_error);
-    EXPECT_FALSE(Files::Exists(folder + "/res/data/1/L.dataok"));
+    EXPECT_FALSE(Files::Exists(Files::Persistent() + "/res/data/1/L.dataok"));
 }

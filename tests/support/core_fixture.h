@@ -17,40 +17,15 @@
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/global_data.h"
+#include "tests/support/engine_fixture.h"
 
-// A new player on a device of their own.
-class CoreTest : public testing::Test {
+// The same world, for tests of what a player's device keeps from one run to the next.
+class CoreTest : public StageTest {
 protected:
-    void SetUp() override {
-        std::string pattern = testing::TempDir() + "coreXXXXXX";
-        folder = mkdtemp(pattern.data());
-        Clock::UseSteps(1'767'000'000'000);
-        Log::Listen([this](std::string_view line) { log.emplace_back(line); });
-        Start();
-    }
-    void TearDown() override {
-        AccountSections::Set({});
-        DB::inst->Send = {};
-        GameEvents::SyncNext.Clear();
-        GameEvents::SyncFailed.Clear();
-        GameEvents::SyncGivenUp.Clear();
-        Files::FinishWrites();
-        Log::Listen({});
-        std::filesystem::remove_all(folder);
-    }
-
     // The app starts, with what the last run left on the device.
     void Start() {
-        Files::SetFolders(folder + "/files", folder + "/temporary");
-        Preferences::Open(folder + "/preferences.json");
+        OpenProfile();
         ScenePath::Reset();
-        GlobalData::Clear();
-        DecorationRecord::ForgetTables();
-        for (LevelList* list :
-             {&LevelLists::game1FreeList, &LevelLists::game1CurrentRewardList,
-              &LevelLists::game1HasUpdateList, &LevelLists::game2FreeList, &LevelLists::game3FreeList,
-              &LevelLists::game4FreeList, &LevelLists::game9List})
-            list->clear();
         LoginState::isLogin = LoginState::isUseLocal = false;
         DB::inst->initDB();
     }
@@ -69,7 +44,4 @@ protected:
         return levels;
     }
     UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
-
-    std::string folder;
-    std::vector<std::string> log;
 };

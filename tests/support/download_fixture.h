@@ -21,7 +21,6 @@ class DownloadTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        contentBefore = BuiltIn::Folder();
         Files::MakeFolder(folder + "/app/builtin");
         BuiltIn::SetFolder(folder + "/app/builtin");
         Settings::Set("resource", server.Url(""));
@@ -29,9 +28,6 @@ protected:
     }
     void TearDown() override {
         Settle();
-        Web::Stop();
-        Settings::Set("resource", "");
-        BuiltIn::SetFolder(contentBefore);
         LevelTest::TearDown();
     }
 
@@ -47,11 +43,8 @@ protected:
     }
     // Frames pass until nothing has been under way for a few of them.
     void Settle() {
-        for (int quiet = 0, waited = 0; quiet < 5 && waited < 30'000; waited++) {
-            const bool busy = Web::Busy() || Workers::Busy();
-            if (busy) usleep(500);
-            quiet = busy ? 0 : quiet + 1;
-            Web::Run();
+        for (int quiet = 0, waited = 0; quiet < 5 && waited < 3'000; waited++) {
+            quiet = Web::Busy() || Workers::Busy() ? 0 : quiet + 1;
             Frame();
         }
     }
@@ -63,10 +56,6 @@ protected:
     }
     static std::string OnDevice(const std::string& path) { return Files::Persistent() + "/" + path; }
     static std::string At(const std::string& path) { return Files::Read(OnDevice(path)).value_or("(none)"); }
-    int Logged(std::string_view text) const {
-        return static_cast<int>(std::ranges::count_if(
-            log, [&](const std::string& line) { return line.find(text) != line.npos; }));
-    }
 
     Ref<AsyncTaskLoader> loader;
     std::atomic<int> delay = 0;  // of the server's answers, in milliseconds
@@ -84,7 +73,7 @@ private:
         return reply;
     }
 
-    std::string contentBefore, asked;
+    std::string asked;
     std::map<std::string, std::string> files;
     std::mutex mutex;
 

@@ -8,45 +8,29 @@
 #include "engine/scene/scene_builder.h"
 #include "engine/scene/stage.h"
 
-// An empty stage on a stepped clock, and the log lines of the test.
+// The world of every test that needs one: an app just started for a new player, with the built content, all
+// components, an empty stage and the real frame on a stepped clock. A fault in its log fails the test.
 class StageTest : public testing::Test {
 protected:
-    void SetUp() override {
-        Clock::UseSteps(1'767'000'000'000);
-        Log::Listen([this](std::string_view line) { log.emplace_back(line); });
-        Stage::Replace(SceneBuilder::BuildScene({}));
-    }
-    void TearDown() override {
-        Stage::Replace(SceneBuilder::BuildScene({}));
-        Stage::BuryDead();
-        Log::Listen({});
-    }
+    void SetUp() override;
+    void TearDown() override;
 
-    void Frame() {
-        Clock::Advance();
-        Stage::RunStarts();
-        Stage::RunFixedSteps();
-        Stage::RunFrames();
-        Routines::Run(Wait::Turn::Frame);
-        Timers::Run();
-        MainThread::Run();
-        Stage::RunStarts();
-        Stage::FlushLayout();
-        Routines::Run(Wait::Turn::EndOfFrame);
-        Stage::BuryDead();
-    }
-    void Frames(double seconds) {
-        for (double until = Clock::GameSeconds() + seconds; Clock::GameSeconds() < until;) Frame();
-    }
-    // The nodes of a scene text, alive.
-    Ref<Node> Build(std::string_view text) {
-        Stage::Replace(SceneBuilder::BuildScene(SceneFile::Parse("test.scene", text)));
-        return Stage::Scene();
-    }
-    int Errors() const {
-        return static_cast<int>(
-            std::count_if(log.begin(), log.end(), [](const auto& l) { return l.starts_with("ERROR"); }));
-    }
+    void Frame();  // the main loop's own, but nothing is drawn
+    void Pass(double seconds);
+    Ref<Node> Build(std::string_view text);  // the nodes of a scene text, alive
+    void OpenProfile();                      // reads what is on the device, as a start does
+    // Beside the built content, or in its place. Without a text there is no such template.
+    void AddTemplate(const std::string& name, const char* text);
+    void AddScene(const std::string& name, const char* text);
 
+    int Logged(std::string_view text) const;  // lines that hold it
+    int Errors() const;
+    // For a test that provokes faults: those so far, which then don't fail it.
+    std::vector<std::string> TakeFaults();
+
+    std::string folder;  // the player's profile, and room for other files
     std::vector<std::string> log;
+
+private:
+    std::vector<std::string> faults;
 };

@@ -15,8 +15,7 @@ SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0',  # what still waits for an answe
               'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
 
 # The game goes on after a mistake in its own code or content; a test doesn't.
-MISTAKE = re.compile(r'^(?:ERROR|WARNING) .*(?:empty reference|\.(?:scene|clip|skeleton|particles):\d|no template|no scene'
-                     r"|there is no|has no (?:animation|skin|slot)|which isn't there|nobody hears).*", re.M)
+FAULT = re.compile(r'^FAULT .*', re.M)
 
 
 def run(command, cwd, **environment):
@@ -38,7 +37,7 @@ def play(profile, script, *options, size='360x640', **settings):
                           '--script', 'script.txt'], profile)
     if status:
         return f'exit status {status}\n{output[-6000:]}'
-    return '\n'.join(dict.fromkeys(MISTAKE.findall((profile / 'log.txt').read_text(errors='replace'))))
+    return '\n'.join(dict.fromkeys(FAULT.findall((profile / 'log.txt').read_text(errors='replace'))))
 
 
 def unpacked(package):

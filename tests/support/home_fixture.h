@@ -1,5 +1,4 @@
 #pragma once
-#include "app/components.h"
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/motion/motion.h"
@@ -30,60 +29,27 @@ public:
 
 protected:
     void SetUp() override {
-        RegisterComponents();
         LevelTest::SetUp();
-        UseOwnContent();
         Screen::SetPixels({1080, 1920});
         GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");
-        const auto listeners = GameEvents::AccountReplaced;
-        MyDataSourceMgr::StartUp();  // it is done with, and the lists are the test's
-        GameEvents::AccountReplaced = listeners;
-        ClearLists();
+        MyDataSourceMgr::hasStarted = true;  // the lists are the test's
         SetFindLevels(40);
         Preferences::SetInt("galleryTutorialEnableKey", 0);
         HomeUI::SetUIState(HomeUIState::NewUIOldUser);
         Board().isNewDay = false;
         log.clear();
     }
-    void TearDown() override {
-        while (const Ref<Node> survivor = Stage::Root().Child(1)) survivor->Destroy();
-        Scenes::Load("");
-        ClearLists();
-        HomeController::isInTutorial = false;
-        Panels::homeMapMoves = true;
-        Screen::SetPixels(pixelsBefore);
-        Screen::SetReference({1440, 2560}, 0);
-        BuiltIn::SetFolder(folder);
-        GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");  // there are none
-        BuiltIn::SetFolder(contentBefore);
-        LevelTest::TearDown();
-    }
 
     static void SetFindLevels(int count) {
         LevelLists::game1FreeList = Levels("g1-", count);
         Board().oldFreeCount = count;
     }
-    // Without a text there is no such template.
-    void AddTemplate(const std::string& name, const char* text) {
-        const std::string path = BuiltIn::Folder() + "/templates/" + name + ".scene";
-        text ? void(Files::Write(path, text)) : void(std::filesystem::remove(path));
-    }
-    void AddScene(const std::string& name, const char* text) {
-        Files::Write(BuiltIn::Folder() + "/scenes/" + name + ".scene", text);
-    }
-
     // `prepare` may add to the scene before it starts.
     void OpenHome(const std::function<void()>& prepare = {}) {
         Scenes::Load("Gallery");
         Scenes::Run();
         if (prepare) prepare();
         Pass(0.45);
-    }
-    void Pass(double seconds) {
-        for (const double until = Clock::GameSeconds() + seconds; Clock::GameSeconds() < until;) {
-            Frame();
-            Motion::Run();
-        }
     }
     template <class T>
     static T& Part() {
@@ -104,36 +70,4 @@ protected:
             if (auto* listener = dynamic_cast<TouchListener*>(part.get())) return listener->OnClick({});
         FAIL() << name << " takes no taps";
     }
-    int Logged(std::string_view text) const {
-        return static_cast<int>(std::ranges::count_if(
-            log, [&](const std::string& line) { return line.find(text) != std::string::npos; }));
-    }
-
-private:
-    void UseOwnContent() {
-        namespace fs = std::filesystem;
-        const fs::path content = folder + "/content";
-        fs::create_directory(content);
-        for (const auto& entry : fs::directory_iterator(fs::absolute("build/content/builtin"))) {
-            const fs::path name = entry.path().filename();
-            if (name == "templates" || name == "scenes")
-                fs::copy(entry, content / name, fs::copy_options::recursive);
-            else
-                fs::create_symlink(entry, content / name);
-        }
-        BuiltIn::SetFolder(content.string());
-    }
-    static void ClearLists() {
-        using namespace MyDataSourceMgr;
-        for (LevelList* list :
-             {&LevelLists::game1FreeList, &LevelLists::game2FreeList, &LevelLists::game3FreeList,
-              &LevelLists::game4FreeList, &LevelLists::game9List, &LevelLists::game1HasUpdateList,
-              &LevelLists::game1CurrentRewardList, &game1NewRewardList, &game1QuestionList,
-              &gameNewYearFreeList, game1TopUpdateList.get()})
-            list->clear();
-        StageTitleIndex.clear();
-    }
-
-    const std::string contentBefore = BuiltIn::Folder();
-    const Vec2 pixelsBefore = Screen::Pixels();
 };

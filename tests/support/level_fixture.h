@@ -19,30 +19,10 @@ class LevelTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        std::string pattern = testing::TempDir() + "levelXXXXXX";
-        folder = mkdtemp(pattern.data());
-        Files::SetFolders(folder + "/files", folder + "/temporary");
-        Preferences::Open(folder + "/preferences.json");
-        ScenePath::Reset();
-        GlobalData::Clear();
-        LoginState::isLogin = LoginState::isUseLocal = false;
-        FinishUnlockManager::UnlockItemList.clear();
         Device::SetResponder([this](auto, std::string_view method, auto& arguments) -> std::string {
             calls.push_back(std::string(method) + (arguments.empty() ? "" : " " + arguments[0]));
             return method.starts_with("has") ? (haveAdverts ? "true" : "false") : "";
         });
-    }
-    void TearDown() override {
-        Device::SetResponder({});
-        StageTest::TearDown();
-        Files::FinishWrites();
-        std::filesystem::remove_all(folder);
-    }
-    void Pass(double seconds) {
-        for (const double until = Clock::GameSeconds() + seconds; Clock::GameSeconds() < until;) {
-            Frame();
-            Tweens::Run();
-        }
     }
     int Called(std::string_view what) const { return static_cast<int>(std::ranges::count(calls, what)); }
     // The codes and moments of all reports about adverts between levels, since the last look.
@@ -63,7 +43,6 @@ protected:
         return names;
     }
 
-    std::string folder;
     std::vector<std::string> calls;
     bool haveAdverts = true;
 };

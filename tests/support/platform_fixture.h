@@ -1,5 +1,4 @@
 #pragma once
-#include "app/components.h"
 #include "engine/files/built_in.h"
 #include "engine/scene/scenes.h"
 #include "engine/web/web.h"
@@ -12,20 +11,12 @@ class PlatformTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        contentBefore = BuiltIn::Folder();
-        BuiltIn::SetFolder("content");
-        RegisterComponents();
         Device::SetResponder([this](auto, std::string_view method, auto& arguments) -> std::string {
             if (method == "logThinkingDataEvent") events.push_back(arguments[0] + " " + arguments[1]);
             if (method == "showRewardVideo") videos++;
             if (method == "getPackageName") return "com.example.game";
             return method.starts_with("has") ? (haveAdverts ? "true" : "false") : "";
         });
-    }
-    void TearDown() override {
-        XMLRoot::InitXml();
-        BuiltIn::SetFolder(contentBefore);
-        LevelTest::TearDown();
     }
     // The device's clock shows this.
     static void ItIs(const std::string& time) {
@@ -40,7 +31,6 @@ protected:
             events, [&](const std::string& event) { return event.starts_with(start); }));
     }
 
-    std::string contentBefore;
     std::vector<std::string> events;
     int videos = 0;
 };

@@ -50,6 +50,6 @@ void BtnSkeletonAnim::AnimComplete(int track, const std::string&) {
 }
 
 void BtnSkeletonAnim::Play(const MySkeletonAnimtionCell* cell, const std::string& asked) {
-    if (!cell) return Log::Warn(Format("{} has no animation {}", node->Path(), asked));
+    if (!cell) return Log::Fault(Format("{} has no animation {}", node->Path(), asked));
     MySkg->Play(cell->cellData.animationName, cell->cellData.Loop, cell->cellData.trackIndex);
 }

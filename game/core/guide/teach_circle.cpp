@@ -36,9 +36,11 @@ void TeachSheet::CloseIn(Ref<Node> target, const Hole& hole, float seconds) {
 // Also while the game stands still.
 Routine TeachSheet::Shrink(Hole hole, float shrinkDuration) {
     const Rect sheet = node->LocalRect();
-    const Vec2 farthest{std::max(hole.centre.x - sheet.x, sheet.Right() - hole.centre.x),
-                        std::max(hole.centre.y - sheet.y, sheet.Top() - hole.centre.y)};
-    const Vec2 whole = hole.round ? Vec2{farthest.Length(), farthest.Length()} : farthest;
+    const auto reach = [&](float x, float y) { return (Vec2{x, y} - hole.centre).Length(); };
+    // Each pair of opposite corners gives one half extent; the circle takes in all four.
+    Vec2 whole{std::max(reach(sheet.x, sheet.y), reach(sheet.Right(), sheet.Top())),
+               std::max(reach(sheet.x, sheet.Top()), reach(sheet.Right(), sheet.y))};
+    if (hole.round) whole.x = whole.y = std::max(whole.x, whole.y);
     for (float passed = 0; passed < shrinkDuration; passed += Clock::UnscaledFrameTime()) {
         ShowHole({hole.centre, Lerp(whole, hole.half, passed / shrinkDuration), hole.round});
         co_await NextFrame();

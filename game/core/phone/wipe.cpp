@@ -11,6 +11,7 @@ static constexpr const char* progressFolders[] = {"gamedb", "Game1", "Game2/Text
                                                   "Game3/TemplateProgress"};
 
 void SAUtil::ClearAllRecordManual() {
+    Files::DropWrites();
     Preferences::DeleteAll();
     Preferences::Save();
     Preferences::Flush();

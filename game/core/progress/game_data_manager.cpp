@@ -63,6 +63,7 @@ int getScanBtnNum(bool isLogin) {
 
 void setScanBtnNum(int num) {
     if (!HaveAdverts()) return;
+    if (getScanBtnNum(true) == unlimitedProps && num > unlimitedProps) return;  // no gift adds to that
     Record().Scan = num;
     SetIntToPrefs("ScanNum", num);
     OnScanPropertyNumChanged.Raise(num);

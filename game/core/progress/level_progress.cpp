@@ -71,11 +71,11 @@ void SaveProgress(const std::string& name, const std::vector<std::string>& found
 
 void ClearProgress(const std::string& name) {
     if (DB::inst->hislist.Find(name)) NoteFound(name, {});
-    Files::Delete(FindItemsNote(name));
+    Files::DeleteLater(FindItemsNote(name));
 }
 
 void DeleteAllGame1Data() {
-    Files::Delete(Files::Persistent() + "/Game1");
+    Files::DeleteLater(Files::Persistent() + "/Game1");
     Log::Write("==========找一找：删除所有存储文件");
 }
 
@@ -160,7 +160,7 @@ void SaveTemplateProgressData(const std::string& name, const std::vector<std::st
 
 void ClearTemplateProgressData(const std::string& name) {
     NoteFound(name, {});
-    Files::Delete(DifferencesNote(name));
+    Files::DeleteLater(DifferencesNote(name));
 }
 
 }  // namespace Game3DataManager

@@ -1,14 +1,12 @@
 #pragma once
-#include <algorithm>
 #include <any>
-#include <map>
-#include <stdexcept>
+#include <functional>
 #include <string>
+#include <string_view>
+#include <tuple>
 #include <typeinfo>
-#include <vector>
 
 #include "engine/core/event.h"
-#include "engine/core/format.h"
 
 // The names under which the things of a clue level talk to each other.
 namespace EventName {
@@ -22,73 +20,53 @@ inline constexpr const char* LevelCountDown_Pasue = "LevelCountDown_Pasue";    /
 inline constexpr const char* Run_Automatic_Play = "Run_Automatic_Play";
 }  // namespace EventName
 
-// Messages by name, for objects that don't know each other. All handlers of a name take the same arguments.
+// Messages by name, for objects that don't know each other. All handlers of a name take the same arguments,
+// by value or by reference; a text is a text, however it is written.
 class EventDispatcher {
 public:
     template <class... Args>
     static void Register(const std::string& eventName, Handler<Args...> handler) {
-        EventTable.try_emplace(eventName, Handlers<Args...>());
-        Find<Args...>(eventName, "Register").push_back(std::move(handler));
+        const auto call = [handler](const void* message) {
+            if (handler.IsAlive()) std::apply(handler, *static_cast<const Message<Args...>*>(message));
+        };
+        Add(eventName, typeid(Message<Args...>), {handler, call});
     }
     // Takes the last match off.
     template <class... Args>
     static void UnRegister(const std::string& eventName, const Handler<Args...>& handler) {
-        if (!EventTable.contains(eventName)) return;
-        Handlers<Args...>& handlers = Find<Args...>(eventName, "UnRegister");
-        if (const auto last = std::find(handlers.rbegin(), handlers.rend(), handler); last != handlers.rend())
-            handlers.erase(last.base() - 1);
-        if (handlers.empty()) EventTable.erase(eventName);
+        Remove(eventName, typeid(Message<Args...>), [&](const std::any& other) {
+            const auto* const same = std::any_cast<Handler<Args...>>(&other);
+            return same && *same == handler;
+        });
     }
-    static void UnRegister(const std::string& eventName) { EventTable.erase(eventName); }
+    static void UnRegister(const std::string& eventName);
 
     // A handler that fails is logged, and the next one is called. With other arguments than the handlers take
     // nobody is called: error lines, or an error to the sender when it gave none at all.
     template <class... Args>
     static void Send(const std::string& eventName, Args... args) {
-        const auto found = EventTable.find(eventName);
-        if (found == EventTable.end()) return;
-        const Entry entry = found->second;  // a copy: handlers may register and leave
-        const auto* handlers = std::any_cast<Handlers<Args...>>(&entry.handlers);
-        if (!handlers) return Refuse(eventName, entry, sizeof...(Args) > 0);
-        for (const auto& handler : *handlers) {
-            try {
-                if (handler.IsAlive()) handler(args...);
-            } catch (const std::exception& error) {
-                (sizeof...(Args) > 0 ? Log::Error : Log::Write)(eventName + ": " + error.what());
-            }
-        }
+        const Message<Args...> message(std::move(args)...);
+        Deliver(eventName, typeid(message), &message);
     }
-    static void CleanUp() { EventTable.clear(); }
+    static void CleanUp();
 
 private:
+    template <class T>
+    using Plain =
+        std::conditional_t<std::is_convertible_v<T, std::string_view>, std::string, std::decay_t<T>>;
     template <class... Args>
-    using Handlers = std::vector<Handler<Args...>>;
+    using Message = std::tuple<Plain<Args>...>;
 
-    // The handlers of one name, whatever they take.
-    struct Entry {
-        template <class H>
-        explicit Entry(std::vector<H> list)
-            : handlers(std::move(list)),
-              count([](const std::any& all) { return std::any_cast<const std::vector<H>&>(all).size(); }) {}
-
-        std::any handlers;
-        size_t (*count)(const std::any& handlers);
+    struct Listener {
+        std::any handler;  // as it was given, to know it again
+        std::function<void(const void* message)> call;
     };
+    struct Entry;
+    struct Table;
+    static Table& EventTable();
 
-    template <class... Args>
-    static Handlers<Args...>& Find(const std::string& eventName, const char* action) {
-        Entry& entry = EventTable.at(eventName);
-        if (auto* same = std::any_cast<Handlers<Args...>>(&entry.handlers)) return *same;
-        throw std::invalid_argument(Format("{} listener {}\" failed, Current type is {}, adding type is {}.",
-                                           action, eventName, entry.handlers.type().name(),
-                                           typeid(Handlers<Args...>).name()));
-    }
-
-    static void Refuse(const std::string& eventName, const Entry& entry, bool hadArguments) {
-        const std::string message = "Send " + eventName + " error: types of parameters are not match.";
-        if (!hadArguments) throw std::invalid_argument(message);
-        for (size_t i = entry.count(entry.handlers); i > 0; i--) Log::Error(message);
-    }
-
-    static inline std::map<std::string, Entry> EventTable;
+    static void Add(const std::string& eventName, const std::type_info& kind, Listener listener);
+    static void Remove(const std::string& eventName, const std::type_info& kind,
+                       const std::function<bool(const std::any&)>& isIt);
+    static void Deliver(const std::string& eventName, const std::type_info& kind, const void* message);
 };

@@ -1,6 +1,7 @@
 #include "game/level/catalogue/game_state_hub.h"
 
 #include "engine/core/format.h"
+#include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
@@ -18,6 +19,11 @@ GameStateHub& GameStateHub::Get() {
     return *Instance;
 }
 
+static bool IsSwitchedOn(const char* setting) {
+    const std::string value = Settings::Get(setting);
+    return value == "1" || value == "yes" || value == "true";
+}
+
 void GameStateHub::OnCreate() {
     if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
@@ -25,9 +31,9 @@ void GameStateHub::OnCreate() {
         if (const auto made = manager ? manager.Make() : nullptr) made->SurviveScenes();
     ScenePath& board = *ScenePath::Instance;
     board.bannerHeight = bannerHeight;
-    board.testFlag |= testFlag;
-    board.IsOpenGM |= IsOpenGM;
-    board.bundleTestFlag |= bundleTestFlag;
+    board.testFlag |= testFlag || IsSwitchedOn("testFlag");
+    board.IsOpenGM |= IsOpenGM || IsSwitchedOn("IsOpenGM");
+    board.bundleTestFlag |= bundleTestFlag || IsSwitchedOn("bundleTestFlag");
     CommonData::setLoginTime();
     GameEvents::TabChanged.Add(this, &GameStateHub::OnTabChanged);
 }

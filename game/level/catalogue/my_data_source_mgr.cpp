@@ -203,8 +203,7 @@ static Routine LoadLateTables() {
 }
 
 void StartUp() {
-    static bool started = false;
-    if (std::exchange(started, true)) return;
+    if (std::exchange(hasStarted, true)) return;
     GameEvents::AccountReplaced.Add(+[] { ReloadJsonForLogin(false); });
     AdjustLog::UserRemainReport();
     TGAEvent::TrackLoginCostTimeEvent("reach_mainscene",

@@ -24,6 +24,7 @@ inline std::map<std::string, int> roomUnLockFactor;  // the stars that open a ro
 
 // The home screen calls it whenever it starts; only the first call of a run does something.
 void StartUp();
+inline bool hasStarted = false;
 void LoadJson();
 // After a login: the progress now on the device is the account's, or the account has taken the device's.
 void ReloadJsonForLogin(bool isUseLocal);

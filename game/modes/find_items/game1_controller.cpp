@@ -376,6 +376,6 @@ void Game1Controller::UpdateRewardMinTime(int currentTime) {
 }
 
 void Game1Controller::DeleteAllGame1Data() {
-    Files::Delete(Files::Persistent() + "/Game1");
+    Files::DeleteLater(Files::Persistent() + "/Game1");
     Log::Write("==========找茬：删除所有存储文件");
 }

@@ -36,13 +36,16 @@ void AdLoadingUI::Init(const std::string& source, RewardHandle successAction, Ha
     GiveUp();  // whoever waited before
     waiting = Request{source, std::move(successAction), std::move(failAction), std::move(closedAction)};
     _currentTime = _stepTime = 0;
+    lastLook = Clock::UnscaledSeconds();
     Show();
 }
 
 void AdLoadingUI::OnFrame() {
     if (!waiting) return;
-    _currentTime += Clock::UnscaledFrameTime();
-    _stepTime += Clock::UnscaledFrameTime();
+    const double now = Clock::UnscaledSeconds();
+    const auto passed = static_cast<float>(now - std::exchange(lastLook, now));
+    _currentTime += passed;
+    _stepTime += passed;
     progressBarImage->SetFill(std::min(_currentTime / WaitTime, 1.f));
     timeText->SetText(Format("{}", std::lround(std::min(_currentTime, WaitTime))));
 

@@ -38,6 +38,7 @@ private:
     static inline Ref<AdLoadingUI> adLoading;
     std::optional<Request> waiting;  // none once it is decided
     float _currentTime = 0, _stepTime = 0;
+    double lastLook = 0;  // at the clock: frame times are cut short on a slow phone
 
     Ref<Node> moveParent;
     Ref<Text> timeText;

@@ -159,7 +159,6 @@ void PressedBack(const std::string& key) {
 }  // namespace
 
 void StandInPhone::Connect() {
-    Components::Add<PhoneLayer, AdvertPanel>();
     Device::SetResponder([](std::string_view, std::string_view method, const Arguments& arguments) {
         const auto answer = Answers().find(method);
         return answer == Answers().end() ? std::string() : answer->second(arguments);

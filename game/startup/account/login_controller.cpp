@@ -184,9 +184,6 @@ void LoginController::ReadAutoUserOK(DBData account) {
     sync->UpdateHistoryInfo(dbdata, isUseLocal);
     RememberIdentity();
     saveData(false);
-    // The preferences name the device's new owner at the end of this frame: no level of the former one may
-    // be on the disk by then.
-    if (!isUseLocal) Files::FinishWrites();
     sync->Begin();
 }
 

@@ -107,7 +107,7 @@ void AsyncTaskLoader::Show(const Ref<Graphic>& showObj, const Texture& texture) 
     else if (typeid(*target) == typeid(Image))
         static_cast<Image*>(target)->SetSprite(Sprite(texture));
     else
-        Log::Error("no downloaded picture can be shown on " + target->node->Path());
+        Log::Fault("no downloaded picture can be shown on " + target->node->Path());
 }
 
 // ---- memory

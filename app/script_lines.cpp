@@ -1,0 +1,62 @@
+#include "app/script_lines.h"
+
+#include <stdexcept>
+
+#include "engine/core/format.h"
+#include "engine/files/preferences.h"
+#include "game/core/saves/save_store.h"
+#include "game/home/lists/level_start.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+
+namespace {
+
+using Words = std::vector<std::string>;
+
+void Raise(const std::string& key, int by) { Preferences::SetInt(key, Preferences::GetInt(key) + by); }
+
+// "g1-00-009", 2 gives "g1-00-011".
+std::string NameAfter(const std::string& name, int steps) {
+    const size_t digits = name.find_last_not_of("0123456789") + 1;
+    if (steps == 0) return name;
+    if (digits == name.size()) throw std::runtime_error("levels can't be counted on from this name");
+    return Format("{}{:0{}}", name.substr(0, digits), std::stoi(name.substr(digits)) + steps,
+                  name.size() - digits);
+}
+
+// won FIRST [COUNT [STARS]]: the device as earlier days of play would have left it.
+void Won(const Words& words) {
+    if (words.empty() || words.size() > 3) throw std::runtime_error("it is: won FIRST [COUNT [STARS]]");
+    if (!LevelLists::game1FreeList.empty())
+        throw std::runtime_error("it belongs before the home screen opens");
+    const int count = words.size() > 1 ? std::stoi(words[1]) : 1;
+    const int stars = words.size() > 2 ? std::stoi(words[2]) : 3;
+    for (int i = 0; i < count; i++) DB::UpdateStarStateByName(NameAfter(words[0], i), stars);
+    Raise(Format("game{}PlayedLevel", words[0].at(1)), count);
+    Raise("allStar", count * stars);
+    Preferences::Save();
+}
+
+// level NAME: as a tap on its card would, whether it is open or not.
+void OpenLevel(const Words& words) {
+    using namespace MyDataSourceMgr;
+    if (words.size() != 1) throw std::runtime_error("it is: level NAME");
+    const std::pair<int, const LevelList*> lists[] = {
+        {1, &LevelLists::game1FreeList},
+        {1, &LevelLists::game1CurrentRewardList},
+        {1, game1UpdateList.get()},
+        {2, &LevelLists::game2FreeList},
+        {3, &LevelLists::game3FreeList},
+        {4, &LevelLists::game4FreeList},
+        {6, &game6FreeList},
+        {8, &gameNewYearFreeList},
+        {9, &LevelLists::game9List},
+    };
+    for (const auto& [mode, levels] : lists)
+        for (const LevelPtr& level : *levels)
+            if (level->name == words[0]) return LevelStart::StartGame(mode, level);
+    throw std::runtime_error("the catalogue has no such level; it is read when the home screen opens");
+}
+
+}  // namespace
+
+ScriptLines GameScriptLines() { return {{"won", Won}, {"level", OpenLevel}}; }

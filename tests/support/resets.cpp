@@ -1,0 +1,125 @@
+#include "tests/support/resets.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "engine/device/device.h"
+#include "engine/files/built_in.h"
+#include "engine/input/input.h"
+#include "engine/scene/screen.h"
+#include "engine/ui/button.h"
+#include "game/core/board/finish_unlock_manager.h"
+#include "game/core/board/login_state.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
+#include "game/core/saves/decoration_record.h"
+#include "game/core/saves/save_store.h"
+#include "game/core/seams/account_section.h"
+#include "game/core/seams/game_events.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/seams/table_load.h"
+#include "game/core/spare/event_dispatcher.h"
+#include "game/core/texts/localize.h"
+#include "game/core/tools/game_clock.h"
+#include "game/core/tools/global_data.h"
+#include "game/level/catalogue/level_navigation.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/level/play/error_marker.h"
+#include "game/level/props/panels.h"
+#include "game/platform/adverts/ads_state_manager.h"
+#include "game/platform/rules/anti_addiction_mgr.h"
+#include "game/startup/account/login_controller.h"
+#include "game/startup/config/ab_data.h"
+#include "game/startup/config/config_json.h"
+
+namespace {
+
+// Lists, events and maps.
+template <class... T>
+void Empty(T&... each) {
+    ((each = {}), ...);
+}
+
+void ResetEngine() {
+    BuiltIn::SetFolder("/nowhere");
+    Clock::SetTimeScale(1);
+    Device::SetResponder({});
+    Input::EndAllTouches();
+    Random::Seed(1);
+    Screen::SetPixels({1440, 2560});
+    Screen::SetReference({1440, 2560}, 0);
+    Button::playSound = nullptr;
+}
+
+void ResetCore() {
+    using namespace GameDataManager;
+    AccountSections::Set({});
+    DB::inst->Send = {};
+    DB::inst->initDB();
+    DecorationRecord::ForgetTables();
+    EventDispatcher::CleanUp();
+    GlobalData::Clear();
+    GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");  // from nowhere: there are none
+    ScenePath::Reset();
+    TableLoads::Set({});
+    XMLRoot::InitXml();
+    LoginState::isLogin = LoginState::isUseLocal = false;
+    HomeController::isInTutorial = false;
+    HomeController::curcountDown_Game1 = 0;
+    Game1DataManager::currentGameState = Game1GameState::Load;
+    currentGameMode = GameMode::Normal;
+    commentDialogNeeded = true;
+    Empty(FinishUnlockManager::UnlockItemList);
+    Empty(LevelLists::game1FreeList, LevelLists::game1CurrentRewardList, LevelLists::game1HasUpdateList,
+          LevelLists::game2FreeList, LevelLists::game3FreeList, LevelLists::game4FreeList,
+          LevelLists::game9List);
+    Empty(OnSeekPropertyNumChanged, OnScanPropertyNumChanged, OnLigfhtPropertyNumChanged,
+          OnClockPropertyNumChanged, OnPropNumChangedEvent, UsePropSuccessEvent);
+    Empty(GameEvents::CoinsChanged, GameEvents::MissionPaid, GameEvents::StarsChanged,
+          GameEvents::LevelFinished, GameEvents::TabChanged, GameEvents::AccountReplaced,
+          GameEvents::SyncNext, GameEvents::SyncFailed, GameEvents::SyncGivenUp);
+}
+
+void ResetPlatform() {
+    AntiAddictionMgr::holidaySwitch = 1;
+    Empty(ADSStateManager::RewardLoadedCallBack, ADSStateManager::RewardedCompletedCallBack,
+          ADSStateManager::RewardedClosedCallBack, ADSStateManager::InterstitialClosedCallBack,
+          ADSStateManager::BannerShewCallBack);
+}
+
+void ResetStartup() {
+    ConfigJson::gAutoSaveTime = 60;
+    Empty(ABData::device, LoginController::OnLoginCallback);
+}
+
+void ResetLevel() {
+    using namespace MyDataSourceMgr;
+    Empty(game1RewardList, game1NewRewardList, game1QuestionList, game6FreeList, gameNewYearFreeList,
+          StageTitleIndex, roomUnLockFactor);
+    game1TopUpdateList = game1UpdateList = std::make_shared<LevelList>();
+    currenPlayMaxLevel = -1;
+    hasStarted = needInitGarden = false;
+    ErrorMarker::isShowing = false;
+    Empty(LevelNavigation::storyLists);
+    Panels::homeMapMoves = true;
+}
+
+void ResetModes() {}
+
+void ResetStory() {}
+
+void ResetCharacters() {}
+
+void ResetHomeScene() {}
+
+void ResetEvents() {}
+
+void ResetHome() {}
+
+}  // namespace
+
+void ResetGlobals() {
+    for (const auto reset : {ResetEngine, ResetCore, ResetPlatform, ResetStartup, ResetLevel, ResetModes,
+                             ResetStory, ResetCharacters, ResetHomeScene, ResetEvents, ResetHome})
+        reset();
+}
