@@ -8,6 +8,7 @@
 #include "game/characters/travel/travel_tables.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
+#include "game/homescene/rooms/room_manager.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/startup/config/main_url.h"
@@ -27,6 +28,7 @@ void RegisterFeatures() {
     constexpr auto late = TableLoad::When::NextFrame;
     TableLoads::Set({
         {tables.TEMPLATE_URL, [](const std::string&) { Game4Story::LoadGame4FreeList(); }},
+        {tables.DECORATE_CONFIG_URL, MyDataSourceMgr::LoadDecorateJson, TableLoad::When::AtOnceAndAfterLogin},
         {tables.ROLE_CONFIG_URL, MyDataSourceMgr::LoadRoleData, late},
         {tables.REWARD_CONFIG_URL, MyDataSourceMgr::LoadRewardData, late},
         {tables.TRAVEL_FOODDATA, MyDataSourceMgr::LoadFoodData, late},
@@ -37,6 +39,7 @@ void RegisterFeatures() {
         {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},
         {tables.ARMOIRE_CONFIG_URL, MyDataSourceMgr::LoadArmoireJson},
         {tables.ROLE_TRAVEL_CONSTDATA, MyDataSourceMgr::LoadConstDataJson},
+        {tables.DECORATE_CONFIG_URL, [](const std::string&) { MyDataSourceMgr::SetRoomUnLockFactor(); }},
     });
 
     // What lower floors ask of higher ones.

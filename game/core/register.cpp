@@ -20,6 +20,7 @@
 #include "game/core/texts/text_font_style.h"
 #include "game/core/texts/text_under_line.h"
 #include "game/core/widgets/count_down.h"
+#include "game/core/widgets/list_cell.h"
 #include "game/core/widgets/list_line.h"
 #include "game/core/widgets/panel_tip.h"
 #include "game/core/widgets/safe_area.h"
@@ -28,7 +29,7 @@
 
 void RegisterCore() {
     Components::Add<AudioManager, GPLocalizedText>();
-    Components::Add<ListLine, SampleView, SimpleLine, SimpleCell>();
+    Components::Add<ListLine, ListCell, SampleView, SimpleLine, SimpleCell>();
     Components::Add<ScrollRectEx, ScrollRectLinstener, SmoothScrollView>();
     Components::Add<UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt, NewGiftCellUIAdpet,
                     UILocationBtnAdapt, UIPosAdapt, BottomTabUIAdapt, DeviceUIAdaptation,

@@ -30,7 +30,7 @@
 #include "game/home/settings/warning_panel.h"
 
 void RegisterHome() {
-    Components::Add<HomeScreen, HomeTitleArea, HomeButtons, RightButtonGroup, FloatingTip, UnlockPopUp,
+    Components::Add<HomeScreen, HomeTitleArea, HomeButtons, RightButtonGroup, FloatingTip,
                     GlobalPrefebSpawner>();
     Components::Add<HomeTabs, TabBar, GameTabAnimController, StoryTabHint, SpecialTitleButton, DecoratePage,
                     ChapterPages, ChapterLists>();

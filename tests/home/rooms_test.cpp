@@ -7,14 +7,6 @@
 namespace {
 
 // Stand-ins for what lives on the page.
-struct TestMap : HomeMap {
-    void BackToOriginPos() override {}
-    void HideStylePanel() override {}
-    void ShowDecorateList(int listType) override { Log::Write(Format("furniture list {}", listType)); }
-    void InitDic() override {}
-    void OpenAppearance() override {}
-    bool GetArmoireNewState() const override { return true; }
-};
 struct TestGarden : HomeGarden {
     bool beeFlies = false;
     void InitCoinProduction() override { Log::Write("coins grow"); }
@@ -43,10 +35,6 @@ struct TestFriends : HomeFriends {
     void ShowMissionBubble(bool) override {}
     void showPackTutor() override { Log::Write("on to the backpack"); }
 };
-struct TestPopUp : UnlockPopUp {
-    void InitMyself(const Request&) override {}
-    void RealHide() override {}
-};
 
 class HomeRooms : public HomeTest {
 protected:
@@ -57,11 +45,9 @@ protected:
         GameDataManager::SetAllStarCount();
         OpenHome([this] {
             const Ref<Node> home = Stage::Find("Home");
-            home->Add<TestMap>();
             garden = home->Add<TestGarden>();
             friends = home->Add<TestFriends>();
-            const Ref<Node> map = Home().room = Node::Make("Map", Stage::Find("RoomsPage", true));
-            Node::Make("bed", Node::Make("Pieces", Node::Make("room1", map)));
+            const Ref<Node> map = Stage::Find("World/Garden", true);
             garden->huapaiObj = garden->huapaiSign = Home().gardenTutorRect = Node::Make("Sign", map);
             SetField("waterCanTutorRect", Node::Make("Can", map));
             SetField("dialogueTutorRect", Node::Make("Dialogue", map));
@@ -100,7 +86,9 @@ TEST_F(HomeRooms, TheyWantStarsFirstAndBringTheirOwnButtons) {
     EXPECT_TRUE(Shows("Map") && Shows("CoinCounter") && Shows("CouponCounter") && garden->beeFlies);
     EXPECT_FALSE(Shows("Awning") || Shows("Settings") || Shows("FindList") || Shows("Roles"));
     Tap("Furniture");
-    EXPECT_EQ(Logged("furniture list 2"), 1);
+    Pass(0.4);
+    Tap("FurnitureList/Panel/Close");
+    Pass(0.2);
 
     Tap("FindTab/Face");
     Pass(0.4);
@@ -201,36 +189,4 @@ TEST_F(HomeRooms, ATextThatFillsTheScreenGoesOnWithATapAnywhere) {
     EXPECT_NEAR(Stage::Find("TutorMgr/Hand")->LocalPosition().y, 500, 5);
     Pass(0.3);
     EXPECT_EQ(Stage::Find("TutorMgr/Hand")->LocalPosition(), (Vec2{70, -50}));
-}
-
-TEST_F(HomeRooms, APriceShowsTheWayToPayThatFits) {
-    Open(0);
-    const Ref<TestPopUp> popUp = Node::Make("PopUp")->Add<TestPopUp>();
-    Home().coinUnlockTip = Home().armoireUnlockTip = popUp;
-    const std::pair<Ref<Node>*, const char*> parts[] = {
-        {&popUp->coinParent, "coins"}, {&popUp->CouponParent, "coupons"},
-        {&popUp->videoBtn, "video"},   {&popUp->NoUnLockTipObj, "later"},
-        {&popUp->UnLockBtn, "buy"},    {&popUp->GoCollectGoldCoinBtn, "collect"}};
-    for (const auto& [part, name] : parts) *part = Node::Make(name, popUp->node);
-    struct {
-        bool isOutfit;
-        int lockType, gardenLevel, btnFlag;
-        const char* shown;
-    } const cases[] = {{false, 4, 0, 1, "coins later "}, {false, 4, 1, 1, "coins buy "},
-                       {false, 5, 1, 1, "coupons "},     {true, 1, 1, 0, "coins collect "},
-                       {true, 2, 1, 0, "video "},        {true, 3, 0, 0, "coupons "}};
-    for (const auto& price : cases) {
-        for (const auto& part : popUp->node->Children()) part->SetActive(false);
-        LockedItem item;
-        item.lockType = price.lockType;
-        garden->gardenLevel = price.gardenLevel;
-        if (price.isOutfit)
-            Home().OpenCoinUnLockTip(item, nullptr, price.btnFlag, false, nullptr);
-        else
-            Home().OpenCoinUnLockTip(item, nullptr, price.btnFlag, false);
-        std::string shown;
-        for (const auto& part : popUp->node->Children())
-            if (part->IsActive()) shown += part->name + " ";
-        EXPECT_EQ(shown, price.shown);
-    }
 }

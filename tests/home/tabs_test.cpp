@@ -85,13 +85,13 @@ TEST_F(HomeTabsTest, TheBarHoldsWhatHasSomethingToShowInThePlayersOrder) {
     Board().curGameIndex = 9;  // left on the clue levels, which are gone
     OpenHome();
     EXPECT_EQ(Page(), 1);
-    EXPECT_FALSE(Shows("TabBar"));
+    EXPECT_EQ(Tabs(), "FindTab RoomTab ");
 
     AddAllLists();
     const std::pair<HomeUIState, const char*> cases[] = {
-        {HomeUIState::OldUI, "FindTab PictureTab StoryTab "},
-        {HomeUIState::NewUIOldUser, "FindTab PictureTab ClueTab StoryTab "},
-        {HomeUIState::NewUINewUser, "ClueTab PictureTab StoryTab FindTab "},
+        {HomeUIState::OldUI, "FindTab PictureTab StoryTab RoomTab "},
+        {HomeUIState::NewUIOldUser, "FindTab PictureTab ClueTab StoryTab RoomTab "},
+        {HomeUIState::NewUINewUser, "ClueTab PictureTab StoryTab FindTab RoomTab "},
     };
     for (const auto& [state, tabs] : cases) {
         HomeUI::SetUIState(state);
@@ -187,7 +187,7 @@ TEST_F(HomeTabsTest, OneTipShowsAtATimeAndInFrontOfDialogs) {
     home.ClosePop();
 
     const std::tuple<int, const char*, const char*> locks[] = {
-        {-100, "ID_FINDDIFF", "先把前一个房间打开吧"},
+        {-100, "ID_FINDDIFF", "先把这个房间打开吧"},
         {5, "ID_FINDDIFF", "完成找不同第12关就能打开啦"},
         {5, "", "再得5颗星星就能打开啦"}};
     for (const auto& [stars, mode, words] : locks) {

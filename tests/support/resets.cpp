@@ -22,6 +22,7 @@
 #include "game/core/texts/localize.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
+#include "game/homescene/rooms/room_manager.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/play/error_marker.h"
@@ -110,7 +111,9 @@ void ResetStory() {}
 
 void ResetCharacters() {}
 
-void ResetHomeScene() {}
+void ResetHomeScene() {
+    Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems);
+}
 
 void ResetEvents() {}
 

@@ -24,6 +24,7 @@
 #include "engine/scene/stage.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 
@@ -147,6 +148,7 @@ void PlayInARow() {
         FindEverything(*Game1Controller::instance);
         Game1DataManager::ClearProgress(ScenePath::Instance->templateName);
         Preferences::Delete("Game1TemplatePerfectCompletedState_" + ScenePath::Instance->templateName);
+        GetDecorateWindow::instance->Hide();
         Tap("不用了");
         Tap("FinishUI/Next");
         openings.push_back(Open());

@@ -31,6 +31,8 @@ Task<Texture> LoadThumbnail(const std::string& url, const std::string& folder,
 
 namespace SAUtil {
 
+std::function<bool()> NewPictureWish(const Ref<Graphic>& image) { return PictureWish::Make(image); }
+
 Task<> RequestTexture(std::string url, Ref<RawImage> thumbnail, std::string cachedFolderName) {
     const auto isWanted = PictureWish::Make(thumbnail);
     const Texture picture = co_await LoadThumbnail(url, cachedFolderName, isWanted);

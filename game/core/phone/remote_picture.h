@@ -7,12 +7,16 @@
 #include "engine/draw/sprite.h"
 #include "game/core/phone/picture_cache.h"
 
+class Graphic;
 class Image;
 class RawImage;
 
 // Pictures of things that didn't come with the app, kept in a folder of the player's once they were fetched.
 // A request is abandoned without a trace when its image asks for another picture meanwhile, or is gone.
 namespace SAUtil {
+
+// Ends what the image has asked for so far. The answer is true until it asks again, or is gone.
+std::function<bool()> NewPictureWish(const Ref<Graphic>& image);
 
 Task<> RequestTexture(std::string url, Ref<RawImage> thumbnail, std::string cachedFolderName);
 // `complete` is called also when the picture can't be had.

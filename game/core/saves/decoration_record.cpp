@@ -4,6 +4,7 @@
 
 #include "engine/files/preferences.h"
 #include "game/core/board/login_state.h"
+#include "game/core/saves/furniture_key.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/tools/joined.h"
@@ -24,9 +25,9 @@ static void Learn(Keys& keys, const std::string& key) {
 }
 
 void InitRecordDecorate(const std::string& room, const std::string& piece, const std::string& style) {
-    Learn(pieces, "item" + room + piece);
-    Learn(styles, room + style);
-    Learn(stylesInUse, "id" + room + piece);
+    Learn(pieces, FurnitureKey::Furnished(room + piece));
+    Learn(styles, FurnitureKey::Unlocked(room, style));
+    Learn(stylesInUse, FurnitureKey::StyleInUse(room + piece));
 }
 
 void InitRecordArmoire(const std::string& role, const std::string& outfit) {
@@ -68,8 +69,8 @@ Json GetCurrentSkinDic() { return InUse(stylesInUse); }
 Json GetCurrentArmoireDic() { return InUse(outfitsWorn); }
 
 void UpdateUnlockDecSkin(const std::string& room, const std::string& style) {
-    Preferences::SetInt(room + style, 1);
-    Learn(styles, room + style);
+    Preferences::SetInt(FurnitureKey::Unlocked(room, style), 1);
+    Learn(styles, FurnitureKey::Unlocked(room, style));
     Record().unlockDecSkinName = Unlocked(styles, Record().unlockDecSkinName);
 }
 

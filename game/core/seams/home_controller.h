@@ -2,7 +2,6 @@
 #include <string>
 
 #include "engine/draw/sprite.h"
-#include "game/core/seams/unlock_pop_up.h"
 #include "game/core/tools/screen_singleton.h"
 
 class Text;
@@ -19,9 +18,8 @@ public:
     Ref<Node> coinImg;
     Ref<Node> uiCanvasTF;
     Ref<Node> findBtn, roleBtn, decorateBtn, game4Button;
-    Ref<Node> room;  // the map that holds the rooms
+    Ref<Node> room;  // on the map; its children are the rooms
     Ref<Node> decorateList, DecorateLevelUpPanel;
-    Ref<UnlockPopUp> starUnlockTip, coinUnlockTip, commonUnlockTip, armoireUnlockTip;
     Ref<Node> armoireWarn, slotWarn;
     Ref<Node> Lottery_;
     Ref<Node> gardenTutorRect;     // what the garden's guide points at
@@ -33,19 +31,10 @@ public:
     // ---- tips: a text, or the key of one
     virtual void ShowUnlockTipPopUp(const std::string& message, bool isNeedGet = false,
                                     bool isNeedAdd = false, bool isGarden = false) = 0;
+    static constexpr int roomIsClosed = -100;  // instead of stars
     virtual void ShowDecorateUnlockPop(int /*StarCount*/, const std::string& /*gameModeNameKey*/ = "",
                                        int /*levelIndex*/ = 0) {}
     virtual void ClosePop() {}
-
-    // ---- prices. `btnFlag` is 1 when the player has the coins, else 0.
-    void OpenStarUnLockTip(const LockedItem& info, int fromFlag, int type);
-    void CloseStarUnLockTip();
-    void OpenCoinUnLockTip(const LockedItem& info, Ref<Component> decoratelevelUpItemCell, int btnFlag,
-                           bool isUnLock);  // furniture
-    void OpenCoinUnLockTip(const LockedItem& info, Ref<Component> itemCell, int btnFlag, bool isUnLock,
-                           Ref<Component> armoireUI);  // an outfit
-    void OpenCommonUnLockTip(const std::string& itemName, UnLockItemType type);
-    void OpenTanchu(const std::string& appearanceName);  // a theme is the player's now
 
     // ---- badges and pictures
     virtual void SetIconImage() {}   // the player's own picture
@@ -61,6 +50,7 @@ public:
     virtual void OnClickGame9Button() {}
     virtual void OnClickDecorateButton() {}
     virtual void OnClickDecorateList() {}
+    virtual void BackToOriginPos() {}  // of the map
     virtual void NoticeOpenArmoire() {}
     virtual void ShowTravelGuide() {}
     virtual void ShowTravelNotReady() {}

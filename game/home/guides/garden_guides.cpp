@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/draw/text.h"
 #include "engine/files/preferences.h"
+#include "engine/input/touches.h"
 #include "engine/scene/node.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
@@ -12,6 +13,8 @@
 #include "game/core/seams/home_map.h"
 #include "game/core/texts/localize.h"
 #include "game/home/guides/home_guides.h"
+#include "game/homescene/map/game5_finger_controller.h"
+#include "game/homescene/rooms/decorate_level_up.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -26,12 +29,14 @@ void GardenGuides::ShowDecorateTutor() {
 
 Routine GardenGuides::PointAtBed() {
     co_await Seconds(0.3f);
-    const Ref<Node> bed = Home().room->Find("room1")->FindDeep("bed");
+    const Ref<Node> bed = Home().room->Find("room1/pieces/bed");
+    // Over a pop-up, the spotlight would leave the player nothing to tap.
+    if (Touches::Hit({})) co_await Until([] { return !Touches::Hit({}); });
     TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 1);
     Preferences::SetInt("FirstDecorateTutor", 1);
     Panels::homeMapMoves = false;
     Home().isDecorateTutor = true;
-    HomeMap::Instance->BackToOriginPos();
+    Home().BackToOriginPos();
     TutorMgr::Get().showFocus({bed->WorldPosition(), bed->Size(), Home().circleSp}, {0, 370}, {0, -143},
                               "有新的家具可以使用啦~");
 }
@@ -47,12 +52,11 @@ void GardenGuides::setTutorRect() {
 }
 
 Routine GardenGuides::PointAtSign() {
-    constexpr float downToGarden = 6850;
     const Ref<HomeGarden> garden = HomeGarden::Instance;
-    HomeMap::Instance->HideStylePanel();
+    DecorateLevelUp::OnScreen().Hide();
     HomeGuides::ForgoStoryGuide();
     HomeController::isInTutorial = true;
-    HomeMap::Instance->YmoveMaxLimit = downToGarden;
+    Game5FingerController::instance->YmoveMaxLimit = Game5FingerController::wholeMap;
     garden->huapaiObj->SetActive(true);
     garden->huapaiSign->SetActive(true);
     garden->SetLevelTextAnimState(true);

@@ -14,6 +14,7 @@
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_buttons.h"
 #include "game/home/screen/right_button_group.h"
+#include "game/homescene/rooms/decorate_level_up.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -36,8 +37,7 @@ void DecoratePage::ShowParts(bool open) {
     for (const Ref<Node>& part : {BG.at(1), home.coinImg, home.couponLbl->node->Parent()})
         part->SetActive(open);
     rightBtnGroup->node->SetActive(open);
-    if (home.room) home.room->Parent()->SetActive(open);
-    if (HomeMap::Instance) HomeMap::Instance->HideStylePanel();
+    DecorateLevelUp::OnScreen().Hide();
 }
 
 void DecoratePage::Hide() {

@@ -28,7 +28,7 @@ private:
     Ref<HomeButtons> buttons;
     Ref<RightButtonGroup> rightBtnGroup;
     Ref<GardenGuides> guides;
-    std::vector<Ref<Node>> BG;                  // behind the lists, behind the map
+    std::vector<Ref<Node>> BG;                  // behind the lists; the map
     Ref<Node> titleAreaImage, titleAreaImage1;  // the awning and the game's name: the map goes without
     Ref<Node> decorateBtnUnlockTip;
     RoutineHandle settingUp;

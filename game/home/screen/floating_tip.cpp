@@ -4,6 +4,7 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "game/core/phone/phone.h"
+#include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/screen_tools.h"
 
@@ -60,9 +61,9 @@ static std::string WantsLevel(const std::string& gameModeNameKey, int levelIndex
 void FloatingTip::ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) {
     if (decorateUnlockTip->IsActiveSelf()) return;
     decorateUnlockTip->GetInChildren<Text>()->SetText(
-        StarCount == roomIsClosed  ? GetLocalizedValue("ID_roomlock_tips")
-        : !gameModeNameKey.empty() ? WantsLevel(gameModeNameKey, levelIndex)
-                                   : WantsStars(StarCount));
+        StarCount == HomeController::roomIsClosed ? GetLocalizedValue("ID_roomlock_tips")
+        : !gameModeNameKey.empty()                ? WantsLevel(gameModeNameKey, levelIndex)
+                                                  : WantsStars(StarCount));
     Begin(decorateUnlockTip);
 }
 

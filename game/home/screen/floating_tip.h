@@ -19,7 +19,6 @@ public:
     void ClosePop();
 
     // ---- what a locked piece of furniture waits for: its room, a level, or stars
-    static constexpr int roomIsClosed = -100;  // instead of stars
     void ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex);
     void HideDecorateUnlockPop();
     static std::string WantsStars(int stars);

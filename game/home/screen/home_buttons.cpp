@@ -3,14 +3,17 @@
 #include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
+#include "game/characters/outfits/armoire_manager.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/home_friends.h"
-#include "game/core/seams/home_map.h"
 #include "game/home/screen/panel_spawner.h"
+#include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/rooms/list/decorate_list_view.h"
+#include "game/homescene/rooms/rooms_manager.h"
 #include "game/level/props/panels.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -44,7 +47,9 @@ void HomeButtons::ShowRoomButtons() {
     Home().roleBtn->SetActive(friends);
     armoireBtn->SetActive(wardrobe);
     PutBelowRole(armoireBtn, second);
-    if (wardrobe) Home().armoireWarn->SetActive(HomeMap::Instance && HomeMap::Instance->GetArmoireNewState());
+    if (wardrobe)
+        Home().armoireWarn->SetActive(ArmoireManager::Instance &&
+                                      ArmoireManager::Instance->GetArmoireNewState());
     PutNoticeBelowRole(wardrobe ? third : friends ? second : 0);
     ChangeRoleUIBtnRedDot();
 
@@ -120,10 +125,11 @@ void HomeButtons::OnEndlessChallengeButtonClick() {
 }
 
 void HomeButtons::OnClickDecorateList() {
-    constexpr int allFurniture = 2;
-    if (!HomeMap::Instance) return;
-    HomeMap::Instance->HideStylePanel();
-    HomeMap::Instance->ShowDecorateList(allFurniture);
+    RoomsMannager::Instance->listType = RoomsMannager::listOpen;
+    DecorateLevelUp::OnScreen().Hide();
+    const Ref<DecorateListView> list = Home().decorateList->Get<DecorateListView>();
+    list->Init();
+    list->Show();
 }
 
 static bool IsAnyGuideRunning() {
@@ -136,7 +142,7 @@ void HomeButtons::NoticeOpenArmoire() {
 }
 
 void HomeButtons::NoticeOpenAppearance() {
-    if (!IsAnyGuideRunning() && HomeMap::Instance) HomeMap::Instance->OpenAppearance();
+    if (!IsAnyGuideRunning()) Panels::ShowAppearancePanel();
 }
 
 void HomeButtons::ShowTravelGuide() {

@@ -17,7 +17,6 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_festivals.h"
 #include "game/core/seams/home_friends.h"
-#include "game/core/seams/home_map.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/home/chapters/story_tab_hint.h"
 #include "game/home/guides/garden_guides.h"
@@ -30,6 +29,7 @@
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
+#include "game/homescene/map/game5_finger_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/adverts/ads_state_manager.h"
@@ -62,7 +62,6 @@ void HomeScreen::OnStart() {
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
     ShowCurrentView();
-    if (HomeMap::Instance) HomeMap::Instance->InitDic();
     SetStarNumText();
     CurrencyMgr::refeshUI();
     After(0.4f, [this] { CheckIfCanUnlockItem(); });
@@ -167,9 +166,8 @@ void HomeScreen::ShowCurrentView() {
 }
 
 void HomeScreen::CheckIfCanUnlockItem() {
-    if (!NewItemWindow::Instance) return;
-    NewItemWindow::Instance->UnlockItem(1, false);
-    NewItemWindow::Instance->Show(1);
+    NewItemWindow::Instance->UnlockItem(UnlockWay::stars, false);
+    NewItemWindow::Instance->Show(NewItemWindow::offerToGoHome);
 }
 
 // ---- passed on to the part that does it
@@ -194,6 +192,7 @@ void HomeScreen::OnClickGame1Button() { tabs->OnClickGame1Button(); }
 void HomeScreen::OnClickGame9Button() { tabs->OnClickGame9Button(); }
 void HomeScreen::OnClickDecorateButton() { tabs->showDecoratePage(); }
 void HomeScreen::OnClickDecorateList() { buttons->OnClickDecorateList(); }
+void HomeScreen::BackToOriginPos() { Game5FingerController::instance->BackToOriginPos(); }
 void HomeScreen::NoticeOpenArmoire() { buttons->NoticeOpenArmoire(); }
 void HomeScreen::ShowTravelGuide() { buttons->ShowTravelGuide(); }
 void HomeScreen::ShowTravelNotReady() { buttons->ShowTravelNotReady(); }

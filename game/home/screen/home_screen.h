@@ -35,6 +35,7 @@ public:
     void OnClickGame9Button() override;
     void OnClickDecorateButton() override;
     void OnClickDecorateList() override;
+    void BackToOriginPos() override;
     void NoticeOpenArmoire() override;
     void ShowTravelGuide() override;
     void ShowTravelNotReady() override;
@@ -74,7 +75,7 @@ private:
     bool isUnhurried = false;  // the list was asked for by CreatGame1View
 
     FIELDS(coinLbl, couponLbl, coinLblBG, coinImg, uiCanvasTF, findBtn, roleBtn, decorateBtn, game4Button,
-           room, decorateList, DecorateLevelUpPanel, starUnlockTip, coinUnlockTip, commonUnlockTip,
-           armoireUnlockTip, armoireWarn, slotWarn, Lottery_, gardenTutorRect, circleSp, tabs, titleArea,
-           buttons, storyHint, tips, clock, guides, gardenGuides, roleGuides, gmWindowTemplate)
+           room, decorateList, DecorateLevelUpPanel, armoireWarn, slotWarn, Lottery_, gardenTutorRect,
+           circleSp, tabs, titleArea, buttons, storyHint, tips, clock, guides, gardenGuides, roleGuides,
+           gmWindowTemplate)
 };

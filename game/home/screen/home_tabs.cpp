@@ -40,6 +40,7 @@ bool HomeTabs::CanSwitch() const { return canClickTab && !HomeController::isInTu
 bool HomeTabs::HasPage(int page) const {
     switch (page) {
         case findItems:
+        case rooms:
         case newYear:
             return true;
         case jigsaw:
@@ -48,8 +49,6 @@ bool HomeTabs::HasPage(int page) const {
             return !LevelLists::game3FreeList.empty();
         case story:
             return chapters->HasStory() && Preferences::GetInt(PrefsKey::storySwitch, 1) != 0;
-        case rooms:
-            return HomeController::Instance->room != nullptr;
         case clues:
             return !LevelLists::game9List.empty() && HomeUI::GetUIState() >= HomeUIState::NewUIOldUser;
         default:

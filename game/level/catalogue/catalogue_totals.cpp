@@ -64,7 +64,7 @@ static void CountFinished() {
 // Players from before the rooms: what their stars open must be theirs at the first visit.
 static void CheckNewItemsOnce() {
     if (Preferences::Has(PrefsKey::checkDecorateInfo) || !NewItemWindow::Instance) return;
-    NewItemWindow::Instance->UnlockItem(1, false);
+    NewItemWindow::Instance->UnlockItem(UnlockWay::stars, false);
     Preferences::SetInt(PrefsKey::checkDecorateInfo, 1);
     Preferences::Save();
 }

@@ -165,6 +165,20 @@ static void StartFresh(const LevelPtr& level, GameType gameType) {
     Board().gameType = gameType;
 }
 
+bool PlayNextFindLevel() {
+    const LevelList& levels = LevelLists::game1FreeList;
+    if (levels.empty()) return false;
+    const LevelPtr level = std::ranges::min(
+        levels, {}, [](const LevelPtr& one) { return std::abs(one->sequence - Board().currenPlayMaxLevel); });
+    Log::Error(level->name + "----------");
+    StartFresh(level, GameType::Normal);
+    Board().storyMode = Board().isSpecialLevel = Board().ActivityMode = false;
+    Board().templateName = level->name;
+    Board().SetCurGameIndex(HomePage::findItems);
+    Scenes::Load(SceneName::findItems);
+    return true;
+}
+
 void PlayRoleLevel(const LevelPtr& itemData) {
     StartFresh(itemData, GameType::Normal);
     if (Board().projectVersion < itemData->version) return;

@@ -18,6 +18,8 @@ bool ActivityLevelNext();                     // of a festival's chain; loads it
 // The level that "next" would open now, in whichever list holds the current one; none when it leads home.
 LevelPtr Upcoming();
 
+// The find-items level that the player has come to, or the nearest one. False when there is none at all.
+bool PlayNextFindLevel();
 void PlayRoleLevel(const LevelPtr& itemData);
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission);
 

@@ -53,7 +53,7 @@ void Pay(int list, int stars, int best, std::string_view step) {
 }
 
 void CheckUnlocks() {
-    if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(1, true);
+    if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(UnlockWay::stars, true);
 }
 
 }  // namespace StarGain

@@ -50,7 +50,7 @@ void FinishUI::OnCreate() {
 
 void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
     starCount = std::clamp(starCount, 0, 3);
-    if (NewItemWindow::Instance) NewItemWindow::Instance->Show(1);
+    if (NewItemWindow::Instance) NewItemWindow::Instance->Show(NewItemWindow::offerToGoHome);
     CheckStoryGuide();
     reviveOffer->SetUpRegion(starCount);
     CheckCommentDialogState(true);

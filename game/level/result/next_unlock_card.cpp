@@ -10,6 +10,7 @@
 #include "engine/scene/node.h"
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/phone/remote_picture.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/core/texts/localize.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -44,6 +45,9 @@ static std::string PictureOf(const NeedUnlockItemInfo& goal) {
 void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
     const std::string path = PictureOf(goal);
     item->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift"));
+    if (goal.type == UnlockItemType::Decorate)
+        SAUtil::RequestSprit(PictureCache::ServedUrl("UI/" + goal.room + "/" + goal.name + ".png"), item,
+                             goal.room);
     nameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
 
     const int stars = ScenePath::Instance->allStarCount;

@@ -1,0 +1,145 @@
+#include "game/homescene/map/game5_finger_controller.h"
+
+#include <utility>
+
+#include "engine/core/clock.h"
+#include "engine/motion/smooth_damp.h"
+#include "engine/scene/screen.h"
+#include "game/core/tools/first_instance.h"
+#include "game/core/tools/screen_tools.h"
+#include "game/homescene/map/map_frame.h"
+#include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/rooms/room_click_manager.h"
+#include "game/level/props/panels.h"
+#include "game/modes/find_items/game1_controller.h"
+
+namespace {
+
+// Heights of a map whose lower edge, or for the last two its upper edge, lies on the frame's.
+constexpr float startView = 5000, originView = 3680, pulledSky = 6200, pinchedSky = 4200;
+constexpr float restingLowest = -620;
+constexpr float pulledPerZoom = 6250, restingPerZoom = 3800, pinchedPerZoom = 6450;
+constexpr float settleSeconds = 0.2f, zoomOutStep = 0.05f, pinchFrames = 3;
+
+// Where a map of that height stands when its lower edge lies on the frame's.
+float Overhang(float height) { return (height * SAUtil::CalcPopUpAreaScale() - MapFrame::height) / 2; }
+
+// True when the finger is on something of the garden, which has then done what a tap asks of it.
+bool TouchesGarden(const Gesture&) { return false; }
+
+}  // namespace
+
+bool& Game5FingerController::isMoveEnabled = Panels::homeMapMoves;
+
+void Game5FingerController::OnCreate() {
+    if (FirstWins(instance, this)) isMoveEnabled = true;
+}
+
+void Game5FingerController::OnStart() {
+    SetHeight(Overhang(startView));
+    const Ref<GestureArea> gestures = node->Add<GestureArea>();
+    gestures->onTap.Add(this, &Game5FingerController::TapGestureCallback);
+    gestures->onPan.Add(this, &Game5FingerController::SingleFingerPanGestureCallback);
+    gestures->onPinch.Add(this, &Game5FingerController::ScaleGestureCallback);
+    roomClickManagers = node->GetAllInChildren<RoomClickManager>(false);
+}
+
+// ---- places
+
+void Game5FingerController::SetHeight(float y) {
+    settling.Kill();
+    isPanning = false;
+    targetPivot->SetAnchoredPosition({targetPivot->AnchoredPosition().x, y});
+}
+
+void Game5FingerController::BackToOriginPos() { SetHeight(Overhang(originView)); }
+void Game5FingerController::BackToMaxPos() { SetHeight(yMaxClamp); }
+
+// Where the bounds cross, the lower one wins.
+Vec2 Game5FingerController::Clamped(Vec2 position, const Bounds& bounds) {
+    const Vec2 zoomed = Vec2{std::abs(targetPivot->Scale().x - 1), std::abs(targetPivot->Scale().y - 1)} / 2;
+    const float sideways = targetPivot->Size().x * zoomed.x;
+    const float lowest = bounds.lowest - bounds.lowestPerZoom * zoomed.y;
+    yMaxClamp = Overhang(YmoveMaxLimit) + bounds.highestPerZoom * zoomed.y;
+    return {std::clamp(position.x, -sideways, sideways),
+            position.y < lowest ? lowest : std::min(position.y, yMaxClamp)};
+}
+
+// ---- tap
+
+void Game5FingerController::TapGestureCallback(const Gesture& gesture) {
+    if (!IsActive() || !isTapEnabled || gesture.phase != GesturePhase::Ended) return;
+    if (!roomTaper) {
+        if (Game1Controller::instance) Game1Controller::instance->OnTap(gesture);
+        return;
+    }
+    if (TouchesGarden(gesture)) return;
+    for (const Ref<RoomClickManager>& room : roomClickManagers)
+        if (room->OnTap(gesture)) return room->ShowOrHideLevelUp(true);
+    if (!roomClickManagers.empty()) roomClickManagers.front()->ShowOrHideLevelUp(false);
+}
+
+// ---- pan
+
+void Game5FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
+    if (!IsActive() || !isMoveEnabled)
+        isPanning = false;
+    else if (gesture.phase == GesturePhase::Began)
+        BeginPan(gesture);
+    else if (gesture.phase == GesturePhase::Moved && isPanning)
+        Pan(gesture);
+    else if (std::exchange(isPanning, false))
+        OffsetMaxMinPosX();
+}
+
+void Game5FingerController::BeginPan(const Gesture& gesture) {
+    settling.Kill();
+    isPanning = true;
+    canMovePos = !TouchesGarden(gesture);
+    DecorateLevelUp::OnScreen().Hide();
+    curPosition = targetPivot->AnchoredPosition();
+}
+
+// A finger that slides over coins collects them, and leaves the map where it is.
+void Game5FingerController::Pan(const Gesture& gesture) {
+    if (TouchesGarden(gesture)) canMovePos = false;
+    if (!canMovePos || !isPanning) return;
+    curPosition = Clamped(curPosition + gesture.delta / canvasScaler,
+                          {-Overhang(pulledSky), pulledPerZoom, YmoveMaxLimit});
+    targetPivot->SetAnchoredPosition(curPosition);
+}
+
+// Let go, the map springs back from the sky.
+void Game5FingerController::OffsetMaxMinPosX() {
+    curPosition = Clamped(curPosition, {restingLowest, restingPerZoom, YmoveMaxLimit});
+    settling = MoveAnchored(targetPivot, curPosition, settleSeconds);
+}
+
+// ---- zoom
+
+void Game5FingerController::ScaleGestureCallback(const Gesture& gesture) {
+    if (!IsActive() || !isZoomEnabled || gesture.phase != GesturePhase::Moved) return;
+    pinchFocus = gesture.focus;
+    ZoomTowards(curZoomFactor + zoomSpeed * (gesture.scale - 1), pinchFrames * Clock::FrameTime());
+}
+
+void Game5FingerController::scaleExcute(Vec2) {
+    targetPivot->SetAnchoredPosition({0, YmoveMaxLimit});
+    ZoomTowards(curZoomFactor - zoomOutStep * zoomSpeed, Clock::FrameTime());
+}
+
+// What lies under the fingers stays there.
+void Game5FingerController::ZoomTowards(float target, float smoothing) {
+    settling.Kill();
+    isPanning = false;
+    targetZoomScale = target;
+    if (smoothing > 0)
+        curZoomFactor = SmoothDamp(curZoomFactor, target, currentZoomVelocity, smoothing, Clock::FrameTime());
+    curZoomFactor = std::clamp(curZoomFactor, minScale, maxScale);
+
+    const Vec2 held = targetPivot->FromCanvas(Screen::ToCanvas(pinchFocus));
+    const Vec2 shift = held * (targetPivot->Scale().x - curZoomFactor);
+    targetPivot->SetScale(curZoomFactor);
+    targetPivot->SetAnchoredPosition(Clamped(targetPivot->AnchoredPosition() + shift,
+                                             {-Overhang(pinchedSky), pulledPerZoom, pinchedPerZoom}));
+}

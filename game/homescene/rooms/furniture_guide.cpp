@@ -1,0 +1,63 @@
+#include "game/homescene/rooms/furniture_guide.h"
+
+#include <utility>
+
+#include "game/core/board/scene_path.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/core/tools/screen_tools.h"
+#include "game/homescene/map/game5_finger_controller.h"
+#include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/rooms/style_cell.h"
+#include "game/platform/reports/tga_event.h"
+
+namespace FurnitureGuide {
+
+static HomeController& Home() { return *HomeController::Instance; }
+
+// The words stand below the cell; both are moved sideways from it.
+static void Circle(const DecoratelevelUpItemCell& cell, float wordsX, float arrowX, const char* words) {
+    constexpr float room = 70, wordsY = -440, arrowY = 143;
+    TutorMgr::Get().showFocus(
+        {cell.node->WorldPosition(), cell.node->Size() + Vec2{room, room}, Home().circleSp},
+        {wordsX, wordsY * SAUtil::HeightScaleParam()}, {arrowX, arrowY}, words);
+}
+
+void StripHasArrived(const DecorateLevelUp& strip) {
+    if (Home().isDecorateTutor) {
+        TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 2);
+        DecoratelevelUpItemCell& second = *strip.ItemCells[std::min<size_t>(1, strip.ItemCells.size() - 1)];
+        second.ShowTutorStar(true);
+        Circle(second, 0, 0, "关卡获得的星星可以解锁新的家具");
+    } else if (Board().CoinTutor) {
+        Circle(*strip.ItemCells.front(), 180, 0, "使用金币可兑换新的家具");
+        TGAEvent::TrackGardenTutor(5);
+    }
+}
+
+// A locked style opens a tip, which the spotlight would cover: then the bed's guide ends a step early.
+void CellWasTapped(bool isUnlocked) {
+    const auto& cells = DecorateLevelUp::OnScreen().ItemCells;
+    if (std::exchange(Home().isDecorateTutor, false) && isUnlocked && !cells.empty()) {
+        TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 3);
+        return Circle(*cells.front(), 180, -250, "家具样式可以进行更换吆~");
+    }
+    if (TutorMgr::instance) TutorMgr::instance->Hide();
+    Game5FingerController::isMoveEnabled = true;
+    if (!Board().CoinTutor)
+        Home().setTutorRect();
+    else if (isUnlocked)
+        EndCoinGuide();  // there is nothing left to buy
+}
+
+// A tap on the bright window's rim, beside the cell, must not take the cell away.
+bool HoldsStrip() {
+    return TutorMgr::instance && TutorMgr::instance->show && !Game5FingerController::isMoveEnabled;
+}
+
+void EndCoinGuide() {
+    Board().CoinTutor = false;
+    Home().CheckRoleUnlock();
+}
+
+}  // namespace FurnitureGuide

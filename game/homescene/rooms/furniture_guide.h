@@ -1,0 +1,13 @@
+#pragma once
+
+class DecorateLevelUp;
+
+// The steps of two guides that play on the strip of styles: the first bed's, and the first coin's.
+namespace FurnitureGuide {
+
+void StripHasArrived(const DecorateLevelUp& strip);
+void CellWasTapped(bool isUnlocked);  // also outside a guide: the next one may be due
+bool HoldsStrip();                    // a guide points at it, or is about to
+void EndCoinGuide();
+
+}  // namespace FurnitureGuide

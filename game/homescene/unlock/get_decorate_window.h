@@ -1,0 +1,66 @@
+#pragma once
+#include <functional>
+
+#include "game/core/seams/new_item_window.h"
+#include "game/homescene/rooms/unlock_item_info.h"
+
+class CanvasGroup;
+class DecoratelevelUpItemCell;
+class Image;
+class Text;
+
+// Makes new things the player's, and shows them: what the stars have opened, what was bought, watched for or
+// given. It lies in the home screen and in every level. Callers fill in the thing, unlock, then show.
+class GetDecorateWindow : public NewItemWindow {
+public:
+    static inline Ref<GetDecorateWindow> instance;
+
+    StylePtr unlockItem;                // to be unlocked or shown
+    Ref<DecoratelevelUpItemCell> cell;  // where the player asked for it, if anywhere
+
+    void UnlockItem(int unlockType, bool checkRole) override;
+    void Show(int unlockType) override;
+    void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
+
+    // ---- its buttons
+    void useItem();
+    void GoGallary();
+    void Hide();
+
+    // ---- the picture may breathe
+    void Aniamtion();
+    void ToBig();
+    void ToLittle();
+
+private:
+    void OnCreate() override;
+
+    void CheckFirstRole();
+    void OpenNextRoom();
+    void UnlockReachedStyles();
+    void UnlockStyle(int unlockType);
+
+    void ShowFirstRole();
+    void ShowStyle(int unlockType);
+    void ShowRoom(int unlockType);
+    // Pops it up, the picture still to be set. `use` is what the use button does with that thing.
+    void Present(const std::string& title, int unlockType, bool mayContinue, std::function<void()> use = {});
+    void RealHide();
+
+    Ref<Node> window;  // what pops in
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> showImg;
+    Ref<Text> titleText, showLbl;
+    Ref<Node> goHomeBtn, useItemBtn, continueButtonObj, loading;
+    bool isNeedSpecial = false;  // for a canvas of half the usual size
+
+    std::string unlockRoomStr;  // opened and not yet shown
+    bool showCharacter = false;
+    bool firstUnlock = false;  // the piece was bare: the player is to put the style there, not just go on
+    bool coinUnlocktutor = false;
+    std::function<void()> useShownThing;
+
+    FIELDS(window, canvasGroup, showImg, titleText, showLbl, goHomeBtn, useItemBtn, continueButtonObj,
+           loading, isNeedSpecial)
+    CALLS(useItem, GoGallary, Hide, Aniamtion, ToBig, ToLittle)
+};

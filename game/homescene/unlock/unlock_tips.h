@@ -1,0 +1,21 @@
+#pragma once
+#include "game/core/tools/screen_singleton.h"
+#include "game/homescene/rooms/unlock_item_info.h"
+
+class CoinUnLockTip;
+class DecoratelevelUpItemCell;
+class StarUnLockTip;
+
+// The home screen's pop-ups for what the player has tapped and doesn't own yet.
+class UnlockTips : public ScreenSingleton<UnlockTips> {
+public:
+    void OpenStarUnLockTip(const unlockItemInfo& info, int fromFlag);
+    void CloseStarUnLockTip();
+    // `isUnLock`: the player has the coins.
+    void OpenCoinUnLockTip(const StylePtr& info, const Ref<DecoratelevelUpItemCell>& cell, bool isUnLock);
+
+private:
+    Ref<StarUnLockTip> starUnlockTip;
+    Ref<CoinUnLockTip> coinUnlockTip;
+    FIELDS(starUnlockTip, coinUnlockTip)
+};
