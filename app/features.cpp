@@ -8,6 +8,7 @@
 #include "game/characters/travel/travel_tables.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
+#include "game/home/chapters/content_list_controller.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/props/get_reward_panel.h"
@@ -44,6 +45,7 @@ void RegisterFeatures() {
 
     // What lower floors ask of higher ones.
     GetRewardPanel::addFood = TravelManager::AddTravelItem;
+    Game4Story::CurrentViewState = ContentListController::IsShowing;
     Game4Story::favourLevelOf = RoleManager::LevelReached;
     Game4Story::travelPassesOf = TravelManager::GetTravelUnlockGamepass;
 }

@@ -1,6 +1,6 @@
-"""The covers of the story's two chapters, and the colours of all chapters."""
+"""The covers of the story's two chapters and of the riddles, and the colours of all chapters."""
 from chapters._covers import Cover, lit
-from pictures import bedroom, night_market
+from pictures import bedroom, museum, night_market
 
 COLOURS = '''story_1,#D9CDF2,#8B6CCB
 story_2,#E9C4E2,#9A4A9C
@@ -37,8 +37,17 @@ def busy_street():
     return cover
 
 
+def riddles():
+    cover = Cover('question', 1, lit(museum.compose()), top=700)
+    cover.friend('cat', 620, 590, 1.4, 'qidai')
+    cover.thing('1f50d', 880, 520, 220, sway=9, stands=False)
+    for x, y, size, times in ((360, 300, 170, 3), (250, 470, 110, 4), (1060, 250, 130, 5)):
+        cover.thing('2753', x, y, size, sway=10, hop=18, stands=False, times=times)
+    return cover
+
+
 def build(out):
-    for cover in (moving_in(), busy_street()):
+    for cover in (moving_in(), busy_street(), riddles()):
         cover.save(out)
     out.write('builtin/ChapterBG/bgColor.txt', COLOURS)
     out.write('server/resource/iorbisk/test/Android/bgColor.txt', COLOURS)

@@ -1,3 +1,6 @@
 #include "game/events/register.h"
 
-void RegisterEvents() {}
+#include "game/events/prompts/advice_panel.h"
+#include "game/events/prompts/story_respond.h"
+
+void RegisterEvents() { Components::Add<AdvicePanel, StoryRespond>(); }

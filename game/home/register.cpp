@@ -1,8 +1,20 @@
 #include "game/home/register.h"
 
+#include "game/home/chapters/chapter_list.h"
+#include "game/home/chapters/chapter_list_controller.h"
 #include "game/home/chapters/chapter_pages.h"
+#include "game/home/chapters/chapter_title_buttons.h"
+#include "game/home/chapters/content_list.h"
+#include "game/home/chapters/content_list_controller.h"
+#include "game/home/chapters/content_list_item_cell.h"
+#include "game/home/chapters/content_stage_title.h"
+#include "game/home/chapters/content_title.h"
+#include "game/home/chapters/list_chapter_cell.h"
+#include "game/home/chapters/lock_popup.h"
+#include "game/home/chapters/question_chapters.h"
 #include "game/home/chapters/story_cell_layout.h"
 #include "game/home/chapters/story_tab_hint.h"
+#include "game/home/chapters/story_unlock_ad_button.h"
 #include "game/home/guides/garden_guides.h"
 #include "game/home/guides/home_guides.h"
 #include "game/home/guides/role_guides.h"
@@ -33,7 +45,11 @@ void RegisterHome() {
     Components::Add<HomeScreen, HomeTitleArea, HomeButtons, RightButtonGroup, FloatingTip,
                     GlobalPrefebSpawner>();
     Components::Add<HomeTabs, TabBar, GameTabAnimController, StoryTabHint, SpecialTitleButton, DecoratePage,
-                    ChapterPages, ChapterLists>();
+                    ChapterPages>();
+    Components::Add<ChapterListController, ChapterTitleButtons, ChapterList, ListChapterCell,
+                    QuestionChapters, PopupPanel>();
+    Components::Add<ContentListController, ContentList, ContentListItemCell, StoryUnlockADButton,
+                    SetContentTitle, ContentStageTitle, StageTitle>();
     Components::Add<HomeGuides, GardenGuides, RoleGuides, UIRoleGuide, UIUnlockRolePanel>();
     Components::Add<GalleryList, ListLocator, ListItemLine, ListItemCell, StoryCellLayout,
                     TemplateStarDisplayer, NewPictureClock>();

@@ -7,21 +7,10 @@
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
+#include "tests/support/chapters_fixture.h"
 #include "tests/support/home_fixture.h"
 
 namespace {
-
-struct TestChapters : ChapterLists {
-    bool loaded = true;
-    std::string opened;
-    bool dataLoadState() const override { return loaded; }
-    void OpenLastUsedList() override {
-        opened += "chapters ";
-        game4List->Init(20, [](ListView& list, int) { return list.NewRow("Home/CommingSoon"); });
-    }
-    void ReturnAdStory() override { opened += "chapter "; }
-    void OnClickGame1_SpecialBtn(int) override { opened += "questions "; }
-};
 
 class HomeTabsTest : public HomeTest {
 protected:
@@ -31,14 +20,8 @@ protected:
         LevelLists::game9List = Levels("g9-", 3);
     }
     void OpenWithStory() {
-        OpenHome([this] {
-            const Ref<Node> lists = Stage::Find("Lists");
-            chapters = lists->Add<TestChapters>();
-            chapters->storyChapterObj = Node::Make("Chapters", lists);
-            chapters->game4List = Node::Make("StoryList", lists)->Add<ListView>();
-            chapters->game1_SpecialList = Node::Make("Questions", lists);
-            Part<ChapterPages>().lists = chapters;
-        });
+        LoadTestChapters();
+        OpenHome();
     }
     static int Page() { return Board().curGameIndex; }
     static std::string Tabs() {
@@ -47,7 +30,6 @@ protected:
             if (tab->IsActive()) tabs += tab->name + " ";
         return tabs;
     }
-    Ref<TestChapters> chapters;
 };
 
 }  // namespace
@@ -106,16 +88,16 @@ TEST_F(HomeTabsTest, TheBarHoldsWhatHasSomethingToShowInThePlayersOrder) {
 TEST_F(HomeTabsTest, APageThatWaitsForItsLevelsKeepsNobodyElseWaiting) {
     LevelLists::game1FreeList.clear();
     OpenWithStory();
-    chapters->loaded = false;
+    Game4Story::dataLoadState = false;
     Tap("StoryTab/Face");
     EXPECT_EQ(Page(), 4);
     Tap("FindTab/Face");
     EXPECT_EQ(Page(), 1);
     SetFindLevels(4);  // they arrive late
-    chapters->loaded = true;
+    Game4Story::dataLoadState = true;
     Pass(0.5);
     EXPECT_TRUE(Stage::Find("FindList")->Get<GalleryList>()->IsBuilt());
-    EXPECT_EQ(chapters->opened, "");
+    EXPECT_FALSE(Shows("StoryChapters"));
 }
 
 TEST_F(HomeTabsTest, WhoCameForTheClueLevelsIsLedToTheFirstOfThem) {
@@ -132,7 +114,6 @@ TEST_F(HomeTabsTest, WhoCameForTheClueLevelsIsLedToTheFirstOfThem) {
 }
 
 TEST_F(HomeTabsTest, TheStoryCallsUntilItsTabIsOpened) {
-    LevelLists::game4FreeList = Levels("g4-", 2);
     Board().storyGuideSwitch = 1;
     Board().newUser = true;
     OpenWithStory();
@@ -142,17 +123,21 @@ TEST_F(HomeTabsTest, TheStoryCallsUntilItsTabIsOpened) {
     EXPECT_TRUE(Shows("StoryDot") && !Shows("StoryNews"));
     Tap("StoryTab/Face");  // through the guide's window
     TutorMgr::Get().Hide();
-    EXPECT_TRUE(Shows("Chapters") && !Shows("StoryDot"));
-    EXPECT_EQ(chapters->opened, "chapters ");
+    EXPECT_TRUE(Shows("StoryChapters") && !Shows("StoryDot"));
+    Pass(0.7);
+    HomeController::isInTutorial = false;
+    TutorMgr::Get().Hide();
+    TutorMgr::Get().currentTutorIndex = 0;
 
     // Back from a level that a video opened; the next one was begun, so nothing is new.
-    Game4DataManager::SetTemplateMaxStarNum("g4-1", 3, false);
-    Preferences::SetString("Game4Progress_g4-2", "-1");
-    Board().curItemData->unlockType = 1;
+    Game4DataManager::SetTemplateMaxStarNum("g4-01-01", 3, false);
+    for (const char* level : {"g4-01-02", "g4-02-01"}) Game4DataManager::setGame4Progress(level, "-1");
+    Board().curItemData = LevelLists::game4FreeList[5];
     Board().isAdStoryReturn = true;
     OpenWithStory();
-    EXPECT_EQ(chapters->opened, "chapter ");
+    EXPECT_EQ(TextOf("Heading"), "第二章 热闹的小街");
     EXPECT_FALSE(Shows("StoryNews") || Shows("StoryDot") || Board().isAdStoryReturn || TutorMgr::Get().show);
+    Tap("ChapterBack");
     Tap("FindTab/Face");
     EXPECT_EQ(Page(), 1);
 }
@@ -163,7 +148,7 @@ TEST_F(HomeTabsTest, QuestionsAndTheNewYearShareTheFindItemsPage) {
     OpenWithStory();
     for (int tap = 0; tap < 2; tap++) Part<HomeTabs>().OnClickGame1Button_Special();
     Pass(0.1);
-    EXPECT_EQ(chapters->opened, "questions ");
+    EXPECT_EQ(Stage::Find("Chapter")->GetInChildren<Text>()->GetText(), "猜谜找一找");
     EXPECT_TRUE(Board().curSpecial && Shows("Questions") && !Shows("FindList") && !Shows("Down"));
 
     Part<HomeTabs>().ShowNewYearPage();

@@ -32,6 +32,7 @@
 #include "game/startup/account/login_controller.h"
 #include "game/startup/config/ab_data.h"
 #include "game/startup/config/config_json.h"
+#include "game/story/catalogue/game4_story.h"
 
 namespace {
 
@@ -107,7 +108,10 @@ void ResetLevel() {
 
 void ResetModes() {}
 
-void ResetStory() {}
+void ResetStory() {
+    Game4Story::Forget();
+    Game4Story::favourLevelOf = Game4Story::travelPassesOf = [](int) { return 0; };
+}
 
 void ResetCharacters() {}
 

@@ -26,7 +26,7 @@ void StoryCellLayout::Game4LevelBtnOffset(int place) {
 }
 
 void StoryCellLayout::ShowNew(bool isNew) {
-    for (const Ref<Graphic>& mark : {gray, newLevelImage}) {
+    for (const Ref<Image>& mark : {gray, newLevelImage}) {
         Tweens::Kill(mark->node);
         mark->node->SetActive(isNew);
     }

@@ -5,7 +5,6 @@
 #include "engine/scene/component.h"
 #include "game/core/board/level_descriptor.h"
 
-class Graphic;
 class Image;
 
 // What a story level's card has more: it stands left or right by turns, along a path, and a new one lights
@@ -23,7 +22,7 @@ private:
     Ref<Image> titleImg, itemBgImg, levelBgImg;
     Sprite titleSp0, itemBgSp0, levelBgSp0;
     Ref<Node> lockImg, lockRedImg;
-    Ref<Graphic> newLevelImage, gray;
+    Ref<Image> newLevelImage, gray;
     FIELDS(lines, caption, titleImg, itemBgImg, levelBgImg, titleSp0, itemBgSp0, levelBgSp0, lockImg,
            lockRedImg, newLevelImage, gray)
 };

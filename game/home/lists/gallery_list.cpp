@@ -13,6 +13,8 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
+#include "game/events/prompts/story_respond.h"
+#include "game/home/chapters/content_title.h"
 #include "game/home/guides/home_guides.h"
 #include "game/home/lists/level_state.h"
 #include "game/home/lists/list_item_cell.h"
@@ -146,11 +148,11 @@ Ref<Node> GalleryList::OnGetGalleryItemByIndex(ListView& view, int index) {
                 reward.SetItem(MyDataSourceMgr::GetRewardItemDataByIndex(row.first));
             });
         case ListRow::Kind::Title:
-            return MakeRow<StageRow>(view, templates.title,
-                                     [&](StageRow& title) { title.setTitle(row.first); });
+            return MakeRow<StageTitle>(view, templates.title,
+                                       [&](StageTitle& title) { title.setTitle(row.first - 1); });
         case ListRow::Kind::ComingSoon:
-            return MakeRow<ClosingRow>(view, templates.closing,
-                                       [&](ClosingRow& end) { end.Init(gameIndex); });
+            return MakeRow<StoryRespond>(view, templates.closing,
+                                         [&](StoryRespond& end) { end.Init(gameIndex); });
         case ListRow::Kind::Levels:
             break;
     }

@@ -15,22 +15,43 @@
 
 namespace LevelStart {
 
+static constexpr int lastStoryStage = 3;
+
 static void EndGuide() {
     if (std::exchange(HomeController::isInTutorial, false)) TGAEvent::TrackTutorialEvent("1_4");
 }
 
-static void StartStoryLevel(const JigSawItemData& level) {
+static void PutOnBoard(const LevelPtr& level) {
+    ScenePath& board = Board();
+    board.curItemData = level;
+    board.templateName = level->name;
+    board.storyMode = board.newNewYearMode = board.newWuYiMode = board.ActivityMode = false;
+}
+
+static void RaiseSecondStage(int level) {
+    Game4DataManager::SetGameStage2CurrentLevel(
+        std::max(Game4DataManager::GetGameStage2CurrentLevel(), level));
+}
+
+// Friends' and travel levels have later stages, and no place in the story.
+static void NoteStoryPlace(const JigSawItemData& level) {
     using namespace Game4DataManager;
-    ScenePath::Instance->storyMode = true;
-    ScenePath::Instance->game4GameType = level.gameType;
-    if (level.stage == 1)
-        SetGameCurrentLevel(std::max(GetGameCurrentLevel(), level.level));
-    else
-        SetGameStage2CurrentLevel(std::max(GetGameStage2CurrentLevel(), level.level));
+    if (level.stage == 1) SetGameCurrentLevel(std::max(GetGameCurrentLevel(), level.level));
+    if (level.stage == 2) RaiseSecondStage(level.level);
     const auto& stages = MyDataSourceMgr::StageTitleIndex;
-    const bool isLaterStage = level.stage >= 2 && level.stage <= std::ssize(stages);
-    SetCurrentPlayLevel(level.level + (isLaterStage ? stages[static_cast<size_t>(level.stage - 1)] : 0));
-    Scenes::Load(LevelModes::SceneOfStoryLevel(level));
+    if (level.stage >= 1 && level.stage <= std::min(lastStoryStage, static_cast<int>(stages.size())))
+        SetCurrentPlayLevel(stages[static_cast<size_t>(level.stage - 1)] + level.level);
+}
+
+void StartChapterLevel(const LevelPtr& level) {
+    if (Board().projectVersion < level->version)
+        return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
+    PutOnBoard(level);
+    Board().gameType = GameType::Normal;
+    Board().storyMode = true;
+    Board().game4GameType = level->gameType;
+    NoteStoryPlace(*level);
+    Scenes::Load(LevelModes::SceneOfStoryLevel(*level));
 }
 
 static void StartFestivalLevel(const JigSawItemData& level) {
@@ -43,13 +64,14 @@ static void StartFestivalLevel(const JigSawItemData& level) {
 }
 
 void StartGame(int gameIndex, const LevelPtr& level) {
-    ScenePath& board = *ScenePath::Instance;
-    board.curItemData = level;
-    board.templateName = level->name;
-    board.storyMode = board.newNewYearMode = board.newWuYiMode = board.ActivityMode = false;
+    if (gameIndex == HomePage::story) {  // in one list, all later stages count as the second
+        if (level->stage > 2) RaiseSecondStage(level->level);
+        return StartChapterLevel(level);
+    }
+    ScenePath& board = Board();
+    PutOnBoard(level);
     const LevelMode* mode = LevelModes::OfPage(gameIndex);
     if (!mode) return;
-    if (gameIndex == HomePage::story) return StartStoryLevel(*level);
     if (gameIndex == HomePage::newYear) return StartFestivalLevel(*level);
     if (gameIndex <= HomePage::difference) board.gameType = GameType::Normal;
     if (gameIndex == HomePage::findItems || gameIndex == HomePage::nationalDay) EndGuide();

@@ -5,5 +5,6 @@
 namespace LevelStart {
 
 void StartGame(int gameIndex, const LevelPtr& level);
+void StartChapterLevel(const LevelPtr& level);  // of the story, a friend or a destination
 
 }  // namespace LevelStart

@@ -10,6 +10,7 @@
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/story/catalogue/game4_story.h"
 
 namespace LevelState {
 
@@ -32,13 +33,11 @@ static bool CheckIfUnlock(int gameIndex, const LevelPtr& level) {
     return GetItemMaxStarNum(gameIndex, level) > 0 || FollowsStars(gameIndex, level);
 }
 
-static bool StoryIsOpen(const LevelPtr& level) {
+static bool StoryIsOpen(const JigSawItemData& level) {
     const auto& stages = MyDataSourceMgr::StageTitleIndex;
-    if (level->level < 2) return true;
-    if (level->stage < 1 || level->stage > std::ssize(stages)) return false;
-    const int before = stages[static_cast<size_t>(level->stage - 1)] + level->level - 2;
-    Log::Write(Format("last index: {}", before + 1));
-    return HasStars(HomePage::story, LevelLists::game4FreeList, before);
+    if (level.level >= 2 && level.stage >= 1 && level.stage <= std::ssize(stages))
+        Log::Write(Format("last index: {}", stages[static_cast<size_t>(level.stage - 1)] + level.level - 1));
+    return Game4Story::GetItemUnlockState(level);
 }
 
 // The festival's list remembers how far it is open.
@@ -59,7 +58,7 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
         case HomePage::difference:
             return CheckIfUnlock(gameIndex, level);
         case HomePage::story:
-            return StoryIsOpen(level);
+            return StoryIsOpen(*level);
         case HomePage::nationalDay:
             return level->sequence <= LevelPositions::Current(ListNumber::nationalDay);
         case HomePage::newYear:

@@ -106,8 +106,6 @@ void ListItemCell::OnGalleryListItemCellClick() {
     HomeController::SaveCountDownTimeWithView();
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     if (!levelIsUnlocked) return UnlockByVideo();
-    if (gameIndex == HomePage::story && itemData->version > ScenePath::Instance->projectVersion)
-        return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
     LevelStart::StartGame(gameIndex, itemData);
 }
 

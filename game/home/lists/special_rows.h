@@ -17,14 +17,3 @@ class RewardRow : public Component {
 public:
     virtual void SetItem(const LevelPtr& data) = 0;
 };
-
-class StageRow : public Component {
-public:
-    virtual void setTitle(int stage) = 0;
-};
-
-// At the end: asks what the player would like more of.
-class ClosingRow : public Component {
-public:
-    virtual void Init(int gameIndex) = 0;
-};

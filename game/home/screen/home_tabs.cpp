@@ -48,7 +48,7 @@ bool HomeTabs::HasPage(int page) const {
         case difference:
             return !LevelLists::game3FreeList.empty();
         case story:
-            return chapters->HasStory() && Preferences::GetInt(PrefsKey::storySwitch, 1) != 0;
+            return !LevelLists::game4FreeList.empty() && Preferences::GetInt(PrefsKey::storySwitch, 1) != 0;
         case clues:
             return !LevelLists::game9List.empty() && HomeUI::GetUIState() >= HomeUIState::NewUIOldUser;
         default:

@@ -32,6 +32,7 @@ void GameStateHub::OnCreate() {
     ScenePath& board = *ScenePath::Instance;
     board.bannerHeight = bannerHeight;
     board.testFlag |= testFlag || IsSwitchedOn("testFlag");
+    board.isFullUnlock |= IsSwitchedOn("isFullUnlock");
     board.IsOpenGM |= IsOpenGM || IsSwitchedOn("IsOpenGM");
     board.bundleTestFlag |= bundleTestFlag || IsSwitchedOn("bundleTestFlag");
     CommonData::setLoginTime();

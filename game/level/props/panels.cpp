@@ -106,13 +106,6 @@ void ShowAdConfirm(const std::string& tips, std::function<void()> action) {
     if (adConfirm) adConfirm->init(tips, std::move(action));
 }
 
-void ShowAdvice() {
-    static Ref<AdvicePanel> advicePanel;
-    if (advicePanel) return advicePanel->node->SetActive(true);
-    advicePanel = OpenAs<AdvicePanel>("AdvicePanel");
-    if (advicePanel) advicePanel->show();
-}
-
 // ---- rating
 
 void ShowCommentDialog() {

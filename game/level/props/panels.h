@@ -15,9 +15,6 @@ struct NoticePanel : Component {
 struct RatingPanel : Component {
     bool isFirstShown = true;
 };
-struct AdvicePanel : Component {
-    virtual void show() = 0;
-};
 struct AppearancePanel : Component {
     virtual void Opened() = 0;  // hands itself to whoever changes the weather and the themes
 };
@@ -54,7 +51,6 @@ Ref<Node> ShowArmoireUIPanel();
 // ---- made once in a scene, and used again
 Ref<Node> ShowTravelUIPanel();  // refreshed
 void ShowAdConfirm(const std::string& tips, std::function<void()> action);
-void ShowAdvice();
 
 // ---- the question for a rating; nothing once the player has answered it
 void ShowCommentDialog();                             // the platform's own

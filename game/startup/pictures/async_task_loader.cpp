@@ -45,6 +45,8 @@ Task<bool> AsyncTaskLoader::pictureLoader(std::string path, Ref<Graphic> showObj
     co_return shown;
 }
 
+void AsyncTaskLoader::Cancel(const Ref<Graphic>& showObj) { _dictObject.erase(showObj.Get()); }
+
 Task<bool> AsyncTaskLoader::pictureLoader(std::string path, std::string folder, Done action) {
     const bool there = co_await Prefetch(path, folder, nullptr);
     if (action) action(there);

@@ -26,6 +26,8 @@ public:
     // returns.
     Task<bool> pictureLoader(std::string path, Ref<Graphic> showObj, Ref<Node> loading, std::string folder,
                              Done action = {});
+    // The image shows something else now: what it was waiting for must not land on it.
+    void Cancel(const Ref<Graphic>& showObj);
     // Only fetches it, so that it is there later.
     Task<bool> pictureLoader(std::string path, std::string folder, Done action);
     // For a picture job, with or without an image of its own.

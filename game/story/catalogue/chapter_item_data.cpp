@@ -3,11 +3,6 @@
 #include "engine/core/log.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 
-const char* NameOf(contentType kind) {
-    static constexpr const char* names[] = {"story", "character", "travel", "all", "question", "none"};
-    return names[static_cast<size_t>(kind)];
-}
-
 ChapterItemData::ChapterItemData(const Json& chapter)
     : sortStage(IntIn(chapter, "sortStage")),
       name(TextIn(chapter, "name")),

@@ -2,12 +2,16 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/fields.h"
 #include "game/core/board/level_descriptor.h"
 #include "game/core/tools/json.h"
 
 // The kinds of chapters. The names are part of pictures' paths and of the colours file.
 enum class contentType { story, character, travel, all, question, none };
-const char* NameOf(contentType kind);
+template <>
+inline constexpr std::string_view EnumNames<contentType>[] = {"story", "character", "travel",
+                                                              "all",   "question",  "none"};
+inline std::string_view NameOf(contentType kind) { return EnumNames<contentType>[static_cast<size_t>(kind)]; }
 
 // A chapter with its levels, as the level table has it.
 struct ChapterItemData {
