@@ -1,15 +1,19 @@
 #include "app/features.h"
 
 #include "game/characters/outfits/outfit_tables.h"
+#include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/rewards/reward_table.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/characters/roles/role_table.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
+#include "game/core/saves/plain_sections.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
 #include "game/home/chapters/content_list_controller.h"
 #include "game/homescene/rooms/room_manager.h"
+#include "game/homescene/themes/appearance_controller.h"
+#include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/startup/config/main_url.h"
@@ -22,6 +26,7 @@ void RegisterFeatures() {
         RoleManager::Account(),
         TravelManager::Account(),
         LevelNavigation::AdStoryAccount(),
+        PlainSections::Themes(),
     });
 
     // In this order, when the home screen opens for the first time.
@@ -38,6 +43,8 @@ void RegisterFeatures() {
         {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
         {tables.SKINDATA_URL, MyDataSourceMgr::LoadSkinDataJson},
         {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},
+        {tables.APPEARANCEDATA_URL, MyDataSourceMgr::LoadAppearanceDataJson},
+        {tables.APPEARANCECONF_URL, MyDataSourceMgr::LoadAppearanceJson},
         {tables.ARMOIRE_CONFIG_URL, MyDataSourceMgr::LoadArmoireJson},
         {tables.ROLE_TRAVEL_CONSTDATA, MyDataSourceMgr::LoadConstDataJson},
         {tables.DECORATE_CONFIG_URL, [](const std::string&) { MyDataSourceMgr::SetRoomUnLockFactor(); }},
@@ -45,6 +52,7 @@ void RegisterFeatures() {
 
     // What lower floors ask of higher ones.
     GetRewardPanel::addFood = TravelManager::AddTravelItem;
+    RewardReceiveUI::unlockTheme = AppearanceController::Give;
     Game4Story::CurrentViewState = ContentListController::IsShowing;
     Game4Story::favourLevelOf = RoleManager::LevelReached;
     Game4Story::travelPassesOf = TravelManager::GetTravelUnlockGamepass;

@@ -1,5 +1,6 @@
 """Which furniture there is, and what each style costs."""
 from . import _pieces
+from ._map import ROOM, Sheet
 from ._pieces import FESTIVE, MINT, STARRY, SUNNY
 
 STARS, VIDEO, COINS, COUPONS = 1, 2, 4, 5  # as the game counts its locks
@@ -33,4 +34,12 @@ def styles(room, piece):
 
 def draw(sheet, room, piece, suit):
     getattr(_pieces, piece)(sheet, suit, room)
+    return sheet.image
+
+
+def furnished(room, suit):
+    """A whole room in one suit."""
+    sheet, behind = Sheet(*ROOM), ['wallPaper', 'window', 'lamp', 'rug']
+    for piece in behind + [piece for piece in STARS_WANTED[room] if piece not in behind]:
+        draw(sheet, room, piece, suit)
     return sheet.image

@@ -1,15 +1,14 @@
 """Turns a room's furniture into all that the game shows of it, and into its rows of the furniture table."""
-from PIL import Image, ImageChops, ImageEnhance
+from PIL import Image, ImageEnhance
 
 from art import paint
-from art.shapes import blurred, grown, rounded
+from art.shapes import blurred, grown
 
 from . import _catalogue, _pieces
 from ._catalogue import COINS, COUPONS, STARS
-from ._map import ROOM, Sheet, scaled
+from ._map import DOORS, ROOM, Sheet, rounded_off, scaled
 
 THUMBNAIL, SHOWCASE = (224, 196), (500, 400)
-DEPTH = ['wallPaper', 'window', 'lamp', 'rug']  # behind the room's own pieces
 
 
 def common_frame(pictures):
@@ -29,12 +28,6 @@ def outline(picture):
     sheet.fill(blurred(grown(shape, 4), 3), '#FFFFFF', 0.9)
     sheet.fill(shape, paint.tinted(ImageEnhance.Color(picture).enhance(0), '#A4DCD4', 0.8))
     return sheet.image
-
-
-def rounded_off(picture, radius):
-    picture = picture.copy()
-    picture.putalpha(ImageChops.multiply(picture.getchannel('A'), rounded(0, 0, *picture.size, radius, margin=0).image))
-    return picture
 
 
 def fitted(picture, size):
@@ -64,30 +57,30 @@ def record(piece, suit, lock, price, frame):
 def save_style(out, room, name, picture):
     is_wall = picture.size == ROOM
     out.served(f'UI/room_BG/{room}_{name}_real.png', picture.convert('RGB') if is_wall else picture)
+    if is_wall:  # the door, and enough beside it to show the pattern
+        left = min(max(0, DOORS[room] + 60), ROOM[0] - 800)
+        picture = rounded_off(picture.crop((left, 60, left + 800, ROOM[1])), 110)
     for path, size in ((f'room_small/{room}_', THUMBNAIL), (f'{room}/', SHOWCASE)):
-        shown = fitted(rounded_off(picture, 90) if is_wall else picture, size)
+        shown = fitted(picture, size)
         out.served(f'UI/{path}{name}.png', shown)
         out.served(f'UI/{path}{name}-lock.png', paled(shown))
 
 
 def furnish(out, room):
     """Gives the room's part of the table."""
-    table, sunny, bare = {}, {}, Sheet(*ROOM)
+    table, bare = {}, Sheet(*ROOM)
     _pieces.bare_wall(bare, room)
     for piece in _catalogue.STARS_WANTED[room]:
         styles = _catalogue.styles(room, piece)
         pictures = [_catalogue.draw(Sheet(*ROOM), room, piece, suit) for suit, _ in styles]
         frame = common_frame(pictures)
-        table[piece], sunny[piece] = [record(piece, suit, *price, frame) for suit, price in styles], pictures[0]
+        table[piece] = [record(piece, suit, *price, frame) for suit, price in styles]
         for style, picture in zip(table[piece], pictures):
             save_style(out, room, style['name'], picture.crop(frame))
         mask = bare.image.convert('RGB') if piece == 'wallPaper' else outline(pictures[0]).crop(frame)
         out.sprite(f'Decorate/{room}_mask/{piece}_mask', scaled(mask, 0.6), scale=0.6)
 
-    whole = Image.new('RGBA', ROOM)
-    for piece in DEPTH + [piece for piece in sunny if piece not in DEPTH]:
-        whole.alpha_composite(sunny[piece])
-    card = rounded_off(scaled(whole, 0.75), 44)
+    card = rounded_off(scaled(_catalogue.furnished(room, _pieces.SUNNY), 0.75), 44)
     out.sprite(f'Decorate/rooms/{room}', card)
     out.sprite(f'Decorate/rooms/{room}_lock', paled(card))
     out.texts({f'{room}_{style["Suit_ID"]}_name': _catalogue.SUIT_NAMES[int(style['Suit_ID'])]

@@ -3,7 +3,7 @@
 Places are home units: x to the right, y up, the origin in the middle of the garden. templates/Rooms/Map.scene hangs
 the layers where their sheets lie.
 """
-from PIL import Image
+from PIL import Image, ImageChops
 
 from art.place import Place
 from art.shapes import ellipse, rounded, union
@@ -13,6 +13,7 @@ ROOM, FLOOR = (1200, 740), 140
 ROOMS = {'room1': 2050, 'room2': 1270, 'room3': 2930}  # the middle of each
 DOORS = {'room1': 125, 'room2': -98, 'room3': 205}
 STEPS, HATCH = (494, 647), (-228, 3465)
+CARD = (460, 504)
 
 CREAM, WOOD, GOLD = ['#FFFBF0', '#F2D8B0'], ['#F3BD80', '#B9713F'], ['#FFE48A', '#E59A20']
 CORAL, TEAL = ['#FF9A78', '#EE5A3C'], ['#7FD6C4', '#36A095']
@@ -65,6 +66,17 @@ def arch(x, foot, width, height):
 
 def scaled(image, share):
     return image.resize((round(image.width * share), round(image.height * share)), Image.LANCZOS)
+
+
+def rounded_off(picture, radius):
+    picture = picture.convert('RGBA')
+    picture.putalpha(ImageChops.multiply(picture.getchannel('A'), rounded(0, 0, *picture.size, radius, margin=0).image))
+    return picture
+
+
+def theme_card(out, name, image):
+    """What stands for a theme in its panel."""
+    theme_picture(out, name, rounded_off(image.resize(CARD, Image.LANCZOS), 68))
 
 
 def theme_picture(out, name, image):

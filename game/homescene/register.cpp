@@ -17,6 +17,12 @@
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/homescene/rooms/set_room_item.h"
 #include "game/homescene/rooms/style_cell.h"
+#include "game/homescene/themes/appearance_controller.h"
+#include "game/homescene/themes/appearance_panel.h"
+#include "game/homescene/themes/theme_cell.h"
+#include "game/homescene/themes/theme_hand.h"
+#include "game/homescene/themes/theme_list.h"
+#include "game/homescene/themes/theme_unlock_tip.h"
 #include "game/homescene/unlock/coin_unlock_tip.h"
 #include "game/homescene/unlock/get_decorate_window.h"
 #include "game/homescene/unlock/star_unlock_tip.h"
@@ -27,5 +33,7 @@ void RegisterHomeScene() {
     Components::Add<RoomsMannager, RoomClickManager, SetRoomItem, ProgressBubble, WaterMove, DecorateItem,
                     DecorateHitBox, DecorateLevelUp, DecoratelevelUpItemCell, DecorateAdHandler>();
     Components::Add<DecorateListView, RoomShowInfo, DecorateTitleCell, DecorateShowList, DecorateListCell>();
+    Components::Add<AppearanceController, ThemeScenery, ThemeHand, UIAppearancePanel, UIListViews,
+                    UIAppearanceListCell, UICommonUnLockTip>();
     Components::Add<GetDecorateWindow, UnlockTips, StarUnLockTip, CoinUnLockTip>();
 }

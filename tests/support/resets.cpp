@@ -23,6 +23,7 @@
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
 #include "game/homescene/rooms/room_manager.h"
+#include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/play/error_marker.h"
@@ -116,7 +117,8 @@ void ResetStory() {
 void ResetCharacters() {}
 
 void ResetHomeScene() {
-    Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems);
+    Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems,
+          *AppearanceDataMgr::Instance);
 }
 
 void ResetEvents() {}

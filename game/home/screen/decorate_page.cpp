@@ -15,6 +15,7 @@
 #include "game/home/screen/home_buttons.h"
 #include "game/home/screen/right_button_group.h"
 #include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -60,6 +61,7 @@ void DecoratePage::Open() {
     CurrencyMgr::canTrackEvent = true;
     CurrencyMgr::refeshUI();
     TGAEvent::TrackUserOnceProperty("first_start_decorate_time", Dates::ToText(Clock::Now()));
+    AppearanceController::Instance->Init();
     settingUp.Stop();
     settingUp = StartRoutine(SetUpGarden());
 }

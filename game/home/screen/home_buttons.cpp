@@ -14,6 +14,7 @@
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/list/decorate_list_view.h"
 #include "game/homescene/rooms/rooms_manager.h"
+#include "game/homescene/themes/appearance_controller.h"
 #include "game/level/props/panels.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -142,7 +143,7 @@ void HomeButtons::NoticeOpenArmoire() {
 }
 
 void HomeButtons::NoticeOpenAppearance() {
-    if (!IsAnyGuideRunning()) Panels::ShowAppearancePanel();
+    if (!IsAnyGuideRunning()) AppearanceController::Instance->OpenAppearance();
 }
 
 void HomeButtons::ShowTravelGuide() {

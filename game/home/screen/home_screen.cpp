@@ -30,6 +30,7 @@
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
 #include "game/homescene/map/game5_finger_controller.h"
+#include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/adverts/ads_state_manager.h"
@@ -62,6 +63,7 @@ void HomeScreen::OnStart() {
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
     ShowCurrentView();
+    AppearanceController::Instance->InitDic();
     SetStarNumText();
     CurrencyMgr::refeshUI();
     After(0.4f, [this] { CheckIfCanUnlockItem(); });

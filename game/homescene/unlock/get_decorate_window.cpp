@@ -22,6 +22,7 @@
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/homescene/rooms/style_cell.h"
+#include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/unlock/thumbnail.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
@@ -132,6 +133,19 @@ void GetDecorateWindow::ShowRoom(int unlockType) {
     Thumbnail::ShowBuiltIn("Decorate/rooms/" + std::exchange(unlockRoomStr, ""), showImg, loading);
 }
 
+void GetDecorateWindow::ShowAppearance(const ThemePtr& info) {
+    if (!info) return;
+    Present(GetLocalizedValue("ID_room_UI_title2"), offerToUse, true, [info] {
+        AppearanceController& themes = *AppearanceController::Instance;
+        if (info->name == themes.CurrentUnLockItemName()) themes.SetChange(info);
+    });
+    const bool isWeather = info->type == ThemeKind::weather;
+    appearanceRoot->SetActive(isWeather);
+    showImg->node->SetActive(info->type == ThemeKind::appearance);
+    Thumbnail::Load(ThemePictureUrl(info->miniImage), isWeather ? appearanceImg : showImg, loading,
+                    themeFolder);
+}
+
 // A guide's spotlight would lie over the window's buttons: it waits.
 static void ShowSpotlight(bool show) {
     if (TutorMgr::instance && TutorMgr::instance->show) TutorMgr::instance->node->SetActive(show);
@@ -143,6 +157,8 @@ void GetDecorateWindow::Present(const std::string& title, int unlockType, bool m
     titleText->SetText(title);
     showLbl->SetText("");
     loading->SetActive(false);
+    showImg->node->SetActive(true);
+    appearanceRoot->SetActive(false);
     continueButtonObj->SetActive(mayContinue);
     if (unlockType == offerToGoHome || unlockType == offerToUse) {
         goHomeBtn->SetActive(unlockType == offerToGoHome);
@@ -153,6 +169,7 @@ void GetDecorateWindow::Present(const std::string& title, int unlockType, bool m
     Tweens::Kill(window.Get());
     canvasGroup->alpha = 1;
     canvasGroup->interactable = true;
+    node->SetAsLastSibling();  // also in front of a panel that has opened since
     node->SetActive(true);
     window->SetScale(0.3f);
     ScaleTo(window, (isNeedSpecial ? 0.5f : 1) * SAUtil::CalcPopUpAreaScale(), 0.35f).SetEase(Ease::OutBack);

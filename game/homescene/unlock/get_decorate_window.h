@@ -3,6 +3,7 @@
 
 #include "game/core/seams/new_item_window.h"
 #include "game/homescene/rooms/unlock_item_info.h"
+#include "game/homescene/themes/appearance_info.h"
 
 class CanvasGroup;
 class DecoratelevelUpItemCell;
@@ -20,6 +21,7 @@ public:
 
     void UnlockItem(int unlockType, bool checkRole) override;
     void Show(int unlockType) override;
+    void ShowAppearance(const ThemePtr& info);
     void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
 
     // ---- its buttons
@@ -50,6 +52,8 @@ private:
     Ref<Node> window;  // what pops in
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> showImg;
+    Ref<Image> appearanceImg;  // a weather is shown in a frame,
+    Ref<Node> appearanceRoot;  // this one
     Ref<Text> titleText, showLbl;
     Ref<Node> goHomeBtn, useItemBtn, continueButtonObj, loading;
     bool isNeedSpecial = false;  // for a canvas of half the usual size
@@ -60,7 +64,7 @@ private:
     bool coinUnlocktutor = false;
     std::function<void()> useShownThing;
 
-    FIELDS(window, canvasGroup, showImg, titleText, showLbl, goHomeBtn, useItemBtn, continueButtonObj,
-           loading, isNeedSpecial)
+    FIELDS(window, canvasGroup, showImg, appearanceImg, appearanceRoot, titleText, showLbl, goHomeBtn,
+           useItemBtn, continueButtonObj, loading, isNeedSpecial)
     CALLS(useItem, GoGallary, Hide, Aniamtion, ToBig, ToLittle)
 };

@@ -12,6 +12,7 @@ void SlideInTip::Open() {
     Board().newNewYearMode = false;
     node->SetActive(false);
     Background()->SetEnabled(true);
+    node->SetAsLastSibling();  // in front of the panel that asks for it
     node->SetActive(true);
 }
 

@@ -57,12 +57,6 @@ Ref<Node> ShowSlotUIPanel() {
     return Open("SlotUI");
 }
 
-Ref<AppearancePanel> ShowAppearancePanel() {
-    const auto panel = OpenAs<AppearancePanel>("AppearancePanel");
-    if (panel) panel->Opened();
-    return panel;
-}
-
 Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
 Ref<Node> ShowGameReceivedPanel() { return Open("GameReceivedPanel"); }
 Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }

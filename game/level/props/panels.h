@@ -15,9 +15,6 @@ struct NoticePanel : Component {
 struct RatingPanel : Component {
     bool isFirstShown = true;
 };
-struct AppearancePanel : Component {
-    virtual void Opened() = 0;  // hands itself to whoever changes the weather and the themes
-};
 
 // Opens the pop-ups that several screens share, each set up the same way for every caller. A panel is none
 // when its template is missing. What is inside belongs to the feature that made it.
@@ -36,7 +33,6 @@ Ref<Node> ShowPausePanel();
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
 Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle);
 Ref<Node> ShowSlotUIPanel();
-Ref<AppearancePanel> ShowAppearancePanel();
 
 // ---- the caller fills these
 Ref<Node> ShowQusetionSurveyPanel();
