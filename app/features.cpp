@@ -1,5 +1,6 @@
 #include "app/features.h"
 
+#include "game/characters/missions/mission_manager.h"
 #include "game/characters/outfits/outfit_tables.h"
 #include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/rewards/reward_table.h"
@@ -23,6 +24,8 @@
 void RegisterFeatures() {
     // What a login takes over from the device, and brings to it. Simple ones lie ready in PlainSections.
     AccountSections::Set({
+        MissionManager::Account(),
+        PlainSections::TravelMission(),
         RoleManager::Account(),
         TravelManager::Account(),
         LevelNavigation::AdStoryAccount(),
@@ -35,6 +38,7 @@ void RegisterFeatures() {
     TableLoads::Set({
         {tables.TEMPLATE_URL, [](const std::string&) { Game4Story::LoadGame4FreeList(); }},
         {tables.DECORATE_CONFIG_URL, MyDataSourceMgr::LoadDecorateJson, TableLoad::When::AtOnceAndAfterLogin},
+        {tables.MISSION_CONFIG_URL, MyDataSourceMgr::loadMissionData, late},
         {tables.ROLE_CONFIG_URL, MyDataSourceMgr::LoadRoleData, late},
         {tables.REWARD_CONFIG_URL, MyDataSourceMgr::LoadRewardData, late},
         {tables.TRAVEL_FOODDATA, MyDataSourceMgr::LoadFoodData, late},

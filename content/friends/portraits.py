@@ -1,4 +1,4 @@
-"""The six friends' faces, and the first one as the result screen promises her."""
+"""The six friends' faces, and the first one as the result screen promises it."""
 from art import icons
 from skin._felt import Widget
 

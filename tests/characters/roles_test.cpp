@@ -1,3 +1,11 @@
+#include "engine/draw/image.h"
+#include "game/characters/rewards/reward_manager.h"
+#include "game/characters/roles/role_game_item.h"
+#include "game/characters/roles/role_ui.h"
+#include "game/characters/travel/travel_manager.h"
+#include "game/characters/travel/travel_tables.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "tests/support/chapters_fixture.h"
 #include "tests/support/friends_fixture.h"
 
 namespace {
@@ -72,6 +80,118 @@ TEST_F(RolesTest, WithoutATableNobodyMovesIn) {
     Board().allStarCount = 99;
     EXPECT_EQ(Roles().GetRoleData(1).conditionStar, 30);
     EXPECT_EQ(Roles().CheckUnlockRole(), 0);
+}
+
+// ---- on the screen
+
+TEST_F(RolesTest, TheGuideLeadsThroughTwoTalksToTheFirstLevel) {
+    LoadTestChapters();
+    OpenHouse(16);
+    TapWhenThere("UIRoleGuide/Panel/Next");
+    for (int talk = 0; talk < 2; talk++) {
+        TapWhenThere("Ask");
+        EXPECT_TRUE(TutorMgr::Get().show && HomeController::isInTutorial && !Panels::homeMapMoves);
+        Pass(11);  // it waits, however slowly the player reads
+        for (int tap = 0; tap < 3; tap++) TapWhenThere("Dialogue/Open");
+        Pass(4);  // the next talk is there before the reward is put away
+        TapWhenThere("Take");
+    }
+    TapWhenThere("GameReceivedPanel/Stage/Body/Ok");
+    EXPECT_EQ(TextOf("TipWords"), "亲密和角色故事关卡都在这里哦～");
+    EXPECT_TRUE(Shows("Roles/redDot"));
+    TapWhenThere("Roles");
+    Pass(0.5);
+    EXPECT_TRUE(TutorMgr::Get().show);
+    TapWhenThere("Card1/Face");
+    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Panels::homeMapMoves);
+    AddScene("GameScene4", "Story\n");
+    TapWhenThere("Large/Play");
+    EXPECT_EQ(Board().templateName, "g4-21-01");
+    EXPECT_FALSE(Board().roleUIOpen || Board().isPanelShowing);
+}
+
+TEST_F(RolesTest, TheGuideEndsAlsoWhenNoLevelOpens) {
+    OpenHouse(16);
+    TapWhenThere("UIRoleGuide/Panel/Next");
+    for (int talk = 0; talk < 2; talk++)
+        for (const char* next : {"Ask", "Dialogue/Open", "Dialogue/Open", "Dialogue/Open", "Take"})
+            TapWhenThere(next);
+    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Panels::homeMapMoves);
+}
+
+TEST_F(RolesTest, TheNextFriendIsIntroducedOnce) {
+    MoveIn(1);
+    Roles().SetRoleFavorable(1, 10);
+    OpenHouse(32);
+    TapWhenThere("UIUnlockRolePanel/Panel/Next");
+    EXPECT_TRUE(Shows("Panda/Speech/Dialogue"));
+    OpenHouse(32);
+    EXPECT_FALSE(Shows("UIUnlockRolePanel") || Shows("UIRoleGuide"));
+    EXPECT_EQ(Preferences::GetString("unlockRoleID"), "1,2");
+}
+
+TEST_F(RolesTest, TwoFriendsShareOnePopUpAndThePanelFlashesEachNewLevelOnce) {
+    LoadTestChapters();
+    MoveIn(2);
+    OpenHouse();
+    Roles().SetRoleFavorable(2, 35);
+    RewardManager::Get().GetTravelReward({{1, 2}, {}, 15});
+    Pass(0.7);
+    EXPECT_EQ(TextOf("Level1/Favour") + TextOf("Level2/Favour"), "12");
+    EXPECT_EQ(Roles().gamePassDic, (std::map<int, int>{{1, 0}, {2, 1}}));
+    TapWhenThere("Body/Ok");
+
+    TapWhenThere("Roles");
+    Pass(0.2);
+    EXPECT_LT(Stage::Find("Card1")->FindDeep("Flash")->LocalPosition().x, 400);
+    EXPECT_EQ(TextOf("About/Name") + TextOf("About/Bar"), "橘子5/30");
+    EXPECT_TRUE(Shows("Card1/Face/Unlocked") && Shows("Card2/Face/Locked") && !Shows("Card3"));
+    EXPECT_FLOAT_EQ(Stage::Find("Card1/Way/Fill")->Get<Image>()->Fill(), 5.f / 30);
+    EXPECT_TRUE(!Shows("Card2/Way") && !Shows("Tab1/Dot") && Shows("Tab2/Dot"));
+    TapWhenThere("Tab2");
+    EXPECT_TRUE(Shows("Card2/Face/Unlocked") && !Shows("Roles/redDot") && Roles().gamePassDic.empty());
+    TapWhenThere("Tab3");
+    EXPECT_TRUE(Shows("RoleFavoraUI/Tip"));
+    EXPECT_EQ(Roles().curRoleUID, 2);
+}
+
+TEST_F(RolesTest, ArrowsStepThroughTheChapterOneLevelAtATime) {
+    LoadTestChapters();
+    MoveIn(1);
+    Roles().SetRoleFavorable(1, 10);
+    OpenHouse();
+    TapWhenThere("Roles");
+    EXPECT_FALSE(Panels::ShowRoleUIPanel());
+    TapWhenThere("Card1/Face");
+    EXPECT_TRUE(Shows("Large/Play") && !Shows("Halo/Before"));
+    Tap("Halo/After");
+    Tap("Halo/After");
+    Pass(0.5);
+    EXPECT_TRUE(Shows("Needs") && !Shows("Large/Play") && Shows("Halo/Before") && !Shows("Halo/After"));
+    TapWhenThere("Large/Back");
+
+    // The panel that is going doesn't take the next one's marks with it.
+    TapWhenThere("RoleFavoraUI/Place/Panel/Close");
+    EXPECT_TRUE(Panels::ShowRoleUIPanel());
+    Pass(1);
+    EXPECT_TRUE(Board().roleUIOpen && Board().isPanelShowing);
+}
+
+TEST_F(RolesTest, ATripsLevelIsAnnouncedAfterItsRewards) {
+    LoadTestChapters();
+    MyDataSourceMgr::LoadTravelMissionData(Shipped(MainURL().TRAVEL_MISSIONDATA));
+    OpenHouse(10);
+    TravelManager::SetTravelUnlockGamepass(3, 1);
+    for (const bool isNews : {true, false}) {
+        TravelManager::Get().gameInfo = {1, {1, 2, 3}, 2};
+        RewardManager::Get().GetTravelReward({{1}, {1}, 0});
+        TapWhenThere("Take");
+        ASSERT_EQ(Shows("GameReceivedPanel/Stage/Body/Trip"), isNews);
+        if (!isNews) break;
+        TapWhenThere("Body/Ok");
+        EXPECT_EQ(TutorMgr::Get().currentTutorIndex, 12);
+        TutorMgr::Get().Hide();
+    }
 }
 
 }  // namespace

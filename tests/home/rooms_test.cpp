@@ -1,6 +1,5 @@
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
-#include "game/core/seams/home_friends.h"
 #include "game/core/seams/home_map.h"
 #include "tests/support/home_fixture.h"
 
@@ -16,25 +15,6 @@ struct TestGarden : HomeGarden {
     void ResetScaleAndPos() override {}
     void SetLevelTextAnimState(bool) override {}
 };
-struct TestFriends : HomeFriends {
-    int movedIn = 0, due = 0;
-    std::string shown;
-    void InitRoleIntroduction() override {
-        Log::Write("friends set up");
-        Preferences::SetInt("firstIntroduction", 0);
-    }
-    void InitTravelItem() override {}
-    void CheckUnlockGamePass() override {}
-    int CheckUnlockRole() override { return movedIn < due ? ++movedIn : 0; }
-    int GetRoleUnlockNum() const override { return movedIn; }
-    int ConditionStar(int) const override { return 30; }
-    bool GetHomeRoleRedDotState() const override { return true; }
-    void SetRoleLevelTutor() override {}
-    void CreateRole(int roleID) override { shown += std::to_string(roleID); }
-    void CharacterUpdate() override {}
-    void ShowMissionBubble(bool) override {}
-    void showPackTutor() override { Log::Write("on to the backpack"); }
-};
 
 class HomeRooms : public HomeTest {
 protected:
@@ -46,11 +26,9 @@ protected:
         OpenHome([this] {
             const Ref<Node> home = Stage::Find("Home");
             garden = home->Add<TestGarden>();
-            friends = home->Add<TestFriends>();
             const Ref<Node> map = Stage::Find("World/Garden", true);
             garden->huapaiObj = garden->huapaiSign = Home().gardenTutorRect = Node::Make("Sign", map);
             SetField("waterCanTutorRect", Node::Make("Can", map));
-            SetField("dialogueTutorRect", Node::Make("Dialogue", map));
         });
     }
     void TearDown() override {
@@ -69,7 +47,6 @@ protected:
     static HomeController& Home() { return *HomeController::Instance; }
 
     Ref<TestGarden> garden;
-    Ref<TestFriends> friends;
 };
 
 }  // namespace
@@ -138,32 +115,6 @@ TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(HomeRooms, EachFriendIsIntroducedOnce) {
-    for (const bool hasTalked : {false, true}) {
-        Preferences::Delete("firstRoleShow");
-        if (hasTalked) Preferences::SetInt("dialogueTutor", 1);
-        Board().curGameIndex = 1;
-        Panels::homeMapMoves = true;
-        Open(30);
-        garden->gardenLevel = friends->due = 1;
-        Visit();
-        Tap("UIRoleGuide/Panel/Next");
-        Pass(0.5);
-        EXPECT_TRUE(Shows("Roles") && !Shows("UIRoleGuide"));
-        EXPECT_EQ(TutorMgr::Get().show, !hasTalked);
-        EXPECT_EQ(!HomeController::isInTutorial && Panels::homeMapMoves, hasTalked);
-        TutorMgr::Get().Hide();
-    }
-    friends->due = 2;
-    Home().CheckRoleUnlock();
-    Pass(0.4);
-    EXPECT_TRUE(Shows("Role2") && !Shows("UIRoleGuide"));
-    friends->shown.clear();
-    Tap("UIUnlockRolePanel/Panel/Next");
-    EXPECT_EQ(friends->shown, "2");
-    EXPECT_EQ(Errors(), 0);
-}
-
 TEST_F(HomeRooms, ATextThatFillsTheScreenGoesOnWithATapAnywhere) {
     Open(0);
     TutorMgr& guide = TutorMgr::Get();
@@ -174,6 +125,7 @@ TEST_F(HomeRooms, ATextThatFillsTheScreenGoesOnWithATapAnywhere) {
         ASSERT_TRUE(front->IsActive());
         front->Get<Button>()->Press();
     };
+    TutorMgr::showPackTutor = [] { Log::Write("on to the backpack"); };
     readAndTap(2);
     EXPECT_EQ(Logged("on to the backpack"), 1);
     readAndTap(10);

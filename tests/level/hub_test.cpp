@@ -62,11 +62,6 @@ TEST_F(HubTest, TheFirstTabIsChosenOnce) {
 }
 
 TEST_F(HubTest, PanelsDontPileUp) {
-    EXPECT_FALSE(Panels::ShowRoleUIPanel());
-    EXPECT_EQ(TakeFaults().size(), 1u);
-    Ship("RoleFavoraUI");
-    EXPECT_TRUE(Panels::ShowRoleUIPanel()) << "one that was missing isn't open";
-    EXPECT_FALSE(Panels::ShowRoleUIPanel());
     Ship("TravelUI");
     const Ref<Node> travels = Panels::ShowTravelUIPanel();
     ASSERT_TRUE(travels);

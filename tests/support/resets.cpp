@@ -7,9 +7,12 @@
 #include "engine/input/input.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/button.h"
+#include "game/characters/missions/mission_manager.h"
+#include "game/characters/rewards/reward_receive_ui.h"
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/decoration_record.h"
@@ -27,6 +30,7 @@
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/play/error_marker.h"
+#include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/rules/anti_addiction_mgr.h"
@@ -114,7 +118,12 @@ void ResetStory() {
     Game4Story::favourLevelOf = Game4Story::travelPassesOf = [](int) { return 0; };
 }
 
-void ResetCharacters() {}
+void ResetCharacters() {
+    MissionManager::Forget();
+    GetRewardPanel::addFood = nullptr;
+    RewardReceiveUI::unlockTheme = nullptr;
+    TutorMgr::showPackTutor = nullptr;
+}
 
 void ResetHomeScene() {
     Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems,

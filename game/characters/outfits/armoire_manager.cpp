@@ -6,10 +6,10 @@
 #include "engine/core/clock.h"
 #include "engine/scene/node.h"
 #include "game/characters/outfits/armoire_data_manager.h"
+#include "game/characters/roles/role_store.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/decoration_record.h"
 #include "game/core/seams/game_events.h"
-#include "game/core/seams/home_friends.h"
 #include "game/core/tools/json.h"
 
 namespace {
@@ -37,7 +37,7 @@ std::vector<armoireItemInfo> ItemsOf(const Json& rows) {
 }
 
 std::span<const char* const> RolesAtHome() {
-    const int count = HomeFriends::Instance ? HomeFriends::Instance->GetRoleUnlockNum() : 0;
+    const int count = RoleStore::FriendsAtHome();
     return std::span(ArmoireManager::armoireIconArray).first(count);
 }
 

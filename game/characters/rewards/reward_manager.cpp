@@ -7,6 +7,8 @@
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/scene/node.h"
+#include "game/characters/figures/character_mgr.h"
+#include "game/characters/missions/mission.h"
 #include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/characters/travel/travel_manager.h"
@@ -14,7 +16,9 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
+#include "game/core/tools/conversions.h"
 #include "game/core/tools/first_instance.h"
+#include "game/core/tools/joined.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -78,6 +82,12 @@ void RewardManager::GiveReward(const RewardBundle& bundle) {
 
 // ---- missions and trips
 
+static std::vector<int> AsNumbers(const std::vector<std::string>& texts) {
+    std::vector<int> numbers;
+    for (const std::string& text : texts) numbers.push_back(CFunc::ObjToInt32(text));
+    return numbers;
+}
+
 std::vector<RewardItem> RewardManager::Draw(const std::vector<int>& rewardIDs) const {
     constexpr size_t candidatesInRow = 5;
     std::vector<RewardItem> drawn;
@@ -90,6 +100,22 @@ std::vector<RewardItem> RewardManager::Draw(const std::vector<int>& rewardIDs) c
         if (const RewardItem* item = DrawnBy(Random::Range(0.f, 100.f), candidates)) drawn.push_back(*item);
     }
     return drawn;
+}
+
+void RewardManager::GetReward(const Mission& mission) {
+    const MissionData& data = mission.data;
+    missionFavorable = data.reward_favorable;
+    Log::Error("GetReward Mission, rewardID: " + data.rewardid);
+    TGAEvent::MissionRewardEvent("get_missionreward", data.rewardid);
+
+    const std::vector<int> roles = AsNumbers(mission.getFavorRoleID());
+    curRoleFavorable = {};
+    for (const int role : roles) {
+        Log::Warn(Format("curRoleID: {}", role));
+        curRoleFavorable[role] = missionFavorable;
+    }
+    GiveReward(Draw(AsNumbers(Joined::Entries(data.rewardid, '|'))), roles, missionFavorable,
+               data.missionstar);
 }
 
 void RewardManager::GetTravelReward(const TravelRewardInfo& info) {
@@ -136,6 +162,7 @@ void RewardManager::ContinueReceived() {
         const int level = roles.OnlyUpdateRoleFavorableLevel(roles.GetRoleData(role)).level;
         Log::Warn(Format("角色好感度发放、计算完毕 roleID: {}  roleLevel: {}", role, level));
     }
+    if (CharacterMgr::Instance) CharacterMgr::Instance->ShowFavorable(given);
 }
 
 void RewardManager::FinishTrip() {
@@ -145,4 +172,5 @@ void RewardManager::FinishTrip() {
     HomeController::isInTutorial = false;
     Panels::homeMapMoves = true;
     TutorMgr::Get().Hide();
+    TravelManager::Get().GetGamepassRewardShow(*trip);
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/component.h"
 #include "game/characters/rewards/reward_bundle.h"
 
+class Mission;
 struct TravelRewardInfo;
 
 // The one place where rewards become the player's goods. They are credited at once; the rewards panel only
@@ -18,6 +19,7 @@ public:
     OrderedCounts curRoleFavorable;             // friend: favour that is given, and not yet celebrated
     int missionFavorable = 0;                   // of the last mission
 
+    void GetReward(const Mission& mission);
     void GetTravelReward(const TravelRewardInfo& info);
     void GiveReward(const RewardBundle& bundle);
     void GiveReward(const std::vector<RewardItem>& rewards, const std::vector<int>& roleID, int favorability,

@@ -5,8 +5,8 @@
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
-#include "engine/scene/screen.h"
 #include "game/characters/outfits/armoire_data_manager.h"
+#include "game/characters/rewards/prize_motion.h"
 #include "game/characters/rewards/received_reward_item.h"
 #include "game/characters/rewards/reward_manager.h"
 #include "game/core/effects/audio_manager.h"
@@ -18,7 +18,6 @@
 using PictureType = ReceivedRewardItem::Type;
 
 static constexpr float postcardScale = 1.7f;
-static constexpr float lingerSeconds = 0.5f;
 
 Ref<RewardReceiveUI> Panels::ShowRewardReceivedPanel() {
     const Ref<Node> panel = Open("RewardReceivedPanel");
@@ -28,19 +27,16 @@ Ref<RewardReceiveUI> Panels::ShowRewardReceivedPanel() {
 // ---- opening
 
 void RewardReceiveUI::OnStart() {
-    constexpr float blockedSeconds = 0.5f;
-    if (Screen::IsWide()) moveAbleDialogue->Parent()->SetScale(Screen::CanvasSize().y / standardCanvasHeight);
+    PrizeMotion::FitToTablet(moveAbleDialogue->Parent());
     for (const Ref<Node>& title : {travelTitle, activityTitle, slotTitle, chrismasTitle})
         title->SetScale(SAUtil::CalcPopUpAreaScale());
     StartPlay();
     DealCards();
     AudioManager::PlayNamed("unlock");
-    After(blockedSeconds, [this] { InvokeDestory(); });
+    After(PrizeMotion::blockedSeconds, [this] { InvokeDestory(); });
 }
 
-void RewardReceiveUI::StartPlay() {
-    Sequence().Append(ScaleTo(moveAbleDialogue, 1.2f, 0.4f)).Append(ScaleTo(moveAbleDialogue, 1, 0.2f));
-}
+void RewardReceiveUI::StartPlay() { PrizeMotion::Swell(moveAbleDialogue); }
 
 void RewardReceiveUI::InvokeDestory() { invokeMask->SetActive(false); }
 
@@ -153,7 +149,7 @@ void RewardReceiveUI::OnClickCloseBtn() {
     RewardManager::Get().ContinueReceived();
     RewardManager::Get().FinishTrip();
     node->SetActive(false);
-    node->DestroyAfter(lingerSeconds);
+    node->DestroyAfter(PrizeMotion::lingerSeconds);
 }
 
 void RewardReceiveUI::PlayTween() {
@@ -169,6 +165,6 @@ void RewardReceiveUI::Hide() {
     FadeTo(canvasGroup, 0, fadeTime).SetDelay(delayTime);
     SAUtil::HideWindowMove(moveAbleDialogue, standardCanvasHeight, endMoveTime, [this] {
         RewardManager::Get().ContinueReceived();
-        node->DestroyAfter(lingerSeconds);
+        node->DestroyAfter(PrizeMotion::lingerSeconds);
     });
 }

@@ -5,6 +5,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/scene/node.h"
+#include "game/characters/roles/game_receive_ui.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
@@ -12,6 +13,7 @@
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/first_instance.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/story/catalogue/game4_story.h"
 
 RoleManager& RoleManager::Get() {
     if (!Instance) Node::Make("RoleManager")->Add<RoleManager>();
@@ -84,7 +86,23 @@ FavourProgress RoleManager::OnlyUpdateRoleFavorableLevel(const RoleItemData& rol
 
 // ---- the friends' own levels
 
-void RoleManager::UnlockGamePassEvent(int /*roleID*/, int /*level*/) { UnlockRoleAnimation(); }
+void RoleManager::UnlockGamePassEvent(int roleID, int level) {
+    const LevelList& levels = Game4Story::GetTagerList(contentType::character, roleID);
+    if (level < 1 || level > std::ssize(levels)) return UnlockRoleAnimation();
+    UnlockNewGamePass(roleID, *levels[static_cast<size_t>(level - 1)]);
+}
+
+void RoleManager::UnlockNewGamePass(int roleID, const JigSawItemData& unlockPass) {
+    constexpr int cardsInPanel = 7;
+    SetRoleRedDotState(roleID, 1);
+    gameReceivedIndex = GameReceiveUI::Shown() ? gameReceivedIndex + 1 : 0;
+    if (const auto popUp = GameReceiveUI::ShownOrNew())
+        popUp->LoadThumbnail(unlockPass.name, gameReceivedIndex, roleID, unlockPass.sequence);
+
+    const int place = unlockPass.sequence - 1;
+    gamePassDic[roleID] = place < cardsInPanel ? place : place - cardsInPanel;
+    SetUnlockGamePass(roleID, gamePassDic[roleID]);
+}
 
 void RoleManager::CheckUnlockGamePass() {
     for (int role = 1; role <= roleCount; role++)

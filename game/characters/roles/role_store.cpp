@@ -82,6 +82,8 @@ bool RoleStore::AreRolesSetUp() {
     return !GameDataManager::GetBoolFromPrefs(PrefsKey::firstIntroduction, true);
 }
 
+int RoleStore::FriendsAtHome() { return AreRolesSetUp() ? GetRoleUnlockNum() : 0; }
+
 void RoleStore::GenerateRole(int roleID) {
     SetRoleFavorable(roleID, 0);
     SetRoleFavorableLevel(roleID, 0);

@@ -32,6 +32,7 @@ public:
     static void SetRoleLevelTutor();
 
     static bool AreRolesSetUp();  // until then every friend reads as unlocked
+    static int FriendsAtHome();   // 0 until then, else the unlocked number
     static void GenerateRole(int roleID);
 
     // ---- the account's texts

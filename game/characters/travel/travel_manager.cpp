@@ -2,7 +2,10 @@
 
 #include "engine/core/format.h"
 #include "engine/scene/node.h"
+#include "game/characters/rewards/reward_manager.h"
+#include "game/characters/roles/game_receive_ui.h"
 #include "game/core/tools/first_instance.h"
+#include "game/story/catalogue/game4_story.h"
 
 TravelManager& TravelManager::Get() {
     if (!Instance) Node::Make("TravelManager")->Add<TravelManager>();
@@ -32,4 +35,19 @@ void TravelManager::InitTravelItem() {
     InitUnlockGamepass();
     SetCacheCoin(0);
     SetTravelMissionEndTime(LongAgo());
+}
+
+void TravelManager::GetGamepassRewardShow(const TravelGamePassData& info) {
+    for (int chapter = 1; chapter <= std::min<int>(chapterCount, static_cast<int>(gamePassDataList.size()));
+         chapter++) {
+        if (!CompareInfo(info, gamePassDataList[static_cast<size_t>(chapter - 1)])) continue;
+        const LevelList& levels = Game4Story::GetTagerList(contentType::travel, chapter);
+        const int opened = GetTravelUnlockGamepass(chapter);
+        if (opened < 1 || opened > std::ssize(levels) || GetTravelGameAllGetState(chapter) != 0) continue;
+
+        if (opened == std::ssize(levels)) SetTravelGameAllGetState(chapter, 1);
+        RewardManager::Get().isTravelReward = true;
+        if (const auto popUp = GameReceiveUI::ShownOrNew())
+            popUp->LoadTravelThumbnail(*levels[static_cast<size_t>(opened - 1)], 0);
+    }
 }

@@ -5,7 +5,6 @@
 #include "engine/scene/component.h"
 #include "game/characters/travel/travel_records.h"
 #include "game/characters/travel/travel_store.h"
-#include "game/core/board/level_descriptor.h"
 #include "game/core/seams/account_section.h"
 
 // The friends' trips: what can be packed, what comes back, and the levels that they open.
@@ -27,6 +26,8 @@ public:
     static bool CompareInfo(const TravelGamePassData& info1, const TravelGamePassData& info2) {
         return info1 == info2;
     }
+
+    void GetGamepassRewardShow(const TravelGamePassData& info);  // announces the level that this trip opened
 
     static AccountSection Account();
 

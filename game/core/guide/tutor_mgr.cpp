@@ -12,7 +12,6 @@
 #include "engine/scene/scenes.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
 #include "game/core/tools/first_instance.h"
 
 static constexpr const char* tutorTxt[] = {
@@ -116,8 +115,8 @@ void TutorMgr::Show(const Target& target) {
 // The travel guide has three such texts: before the backpack, during the trip, and at its end.
 void TutorMgr::showNext() {
     constexpr int travelOpen = 2, travelling = 10, levelsBrought = 12;
-    if (currentTutorIndex == travelOpen && HomeFriends::Instance) {
-        HomeFriends::Instance->showPackTutor();
+    if (currentTutorIndex == travelOpen && showPackTutor) {
+        showPackTutor();
     } else if (currentTutorIndex == travelling) {
         Hide();
     } else if (currentTutorIndex == levelsBrought) {
@@ -136,7 +135,9 @@ void TutorMgr::ShowText(const Target& target) {
     Vec2 place = target.fullScreen ? Vec2{} : Place(target.pos);
     if (target.tipsIndex == 1) {
         hand->SetLocalPosition(hand->LocalPosition() + Vec2{40, -40});
-        place.x -= target.size.x / 2 + tips->Size().x / 2 + 20;
+        const float towardsMiddle = place.x < 0 ? 1 : -1;
+        place.x += towardsMiddle * (target.size.x / 2 + tips->Size().x / 2 + 20);
+        if (towardsMiddle > 0) place.y += tips->Size().y / 2;  // clear of the hand
     } else {
         if (!target.fullScreen) place.y += target.size.y / 2 + tips->Size().y / 2 + 10;
         tips->SetScale(0);

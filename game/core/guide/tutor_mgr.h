@@ -17,6 +17,8 @@ public:
     static inline Ref<TutorMgr> instance;
     static TutorMgr& Get();  // made when first needed
 
+    static inline void (*showPackTutor)() = nullptr;  // the travel guide goes on to the backpack
+
     int currentTutorIndex = 0;
     bool showTravelTutor = false;  // the travel guide is under way
     bool show = false;

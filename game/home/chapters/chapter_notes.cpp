@@ -2,8 +2,8 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/characters/missions/mission_bubble.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
 
 namespace ChapterNotes {
 
@@ -14,8 +14,6 @@ void Refuse(const char* why, const char* tipKey) {
     HomeController::Instance->ShowUnlockTipPopUp(tipKey);
 }
 
-void ShowMissionBubble(bool show) {
-    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(show);
-}
+void ShowMissionBubble(bool show) { show ? MissionBubble::Get().show() : MissionBubble::Get().Hide(); }
 
 }  // namespace ChapterNotes

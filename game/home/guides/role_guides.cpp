@@ -4,17 +4,20 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/routine.h"
+#include "game/characters/figures/character_mgr.h"
+#include "game/characters/missions/dialogue_guide.h"
+#include "game/characters/missions/mission_store.h"
+#include "game/characters/roles/role_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/home/guides/home_guides.h"
 #include "game/home/guides/role_panels.h"
 #include "game/home/screen/home_buttons.h"
+#include "game/homescene/map/game5_finger_controller.h"
 #include "game/level/props/panels.h"
 
 static HomeController& Home() { return *HomeController::Instance; }
@@ -25,19 +28,19 @@ static bool HasMetFirstRole() {
 }
 
 void RoleGuides::CheckRoleUnlock() {
-    const Ref<HomeFriends> friends = HomeFriends::Instance;
-    if (!friends) return;
-    const int newcomer = friends->CheckUnlockRole();
+    RoleManager& roles = RoleManager::Get();
+    if (roles.roleItemList.empty() || !roles.AreRolesSetUp()) return;
+    const int newcomer = roles.CheckUnlockRole();
     if (newcomer == 1) buttons->ShowFirstRole();
     if (newcomer > 1) UnLockRole(newcomer);
     if (HasMetFirstRole()) {
         Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
-        friends->SetRoleLevelTutor();
+        roles.SetRoleLevelTutor();
     }
 
     if (Preferences::Has(PrefsKey::FirstRoleShow)) {
-        for (int role = 1; role <= friends->GetRoleUnlockNum(); role++) friends->CreateRole(role);
-    } else if (ScenePath::Instance->allStarCount >= friends->ConditionStar(1)) {
+        for (int role = 1; role <= roles.GetRoleUnlockNum(); role++) CharacterMgr::Instance->CreateRole(role);
+    } else if (ScenePath::Instance->allStarCount >= roles.GetRoleData(1).conditionStar) {
         const Ref<Node> panel = SAUtil::LoadPrefabs("UIRoleGuide", Home().uiCanvasTF);
         if (!panel) return;
         panel->Get<UIRoleGuide>()->Init();
@@ -56,12 +59,14 @@ void RoleGuides::UnLockRole(int roleID) {
 void RoleGuides::CharacterTutor() {
     Log::Write("show character tutor");
     HomeGuides::ForgoStoryGuide();
-    if (!Preferences::Has("dialogueTutor")) StartRoutine(PointAtDialogue());
+    const bool isFirstTalkWaiting = MissionStore::MissionOf(1) == DialogueGuide::firstMission;
+    if (DialogueGuide::IsDue() && isFirstTalkWaiting) StartRoutine(PointAtDialogue());
 }
 
 Routine RoleGuides::PointAtDialogue() {
     Panels::homeMapMoves = false;
     HomeController::isInTutorial = true;
+    Game5FingerController::instance->BackToStartPos();
     co_await Seconds(0.15f);
-    TutorMgr::Get().Show({dialogueTutorRect->WorldPosition(), dialogueTutorRect->Size(), dialoguetutorImg});
+    DialogueGuide::PointAt(dialogueTutorRect, dialoguetutorImg);
 }

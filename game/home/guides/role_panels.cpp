@@ -2,15 +2,15 @@
 
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
+#include "game/characters/figures/character_mgr.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
 
 void UIRoleGuide::Init() {
     node->SetActive(true);
     Log::Write("UIRoleGuide");
     ScenePath::Instance->notShowDialogueTutor = true;
-    HomeFriends::Instance->CreateRole(1);
+    CharacterMgr::Instance->CreateRole(1);
 }
 
 void UIRoleGuide::OnClickBtnNextCallback() {
@@ -29,6 +29,6 @@ void UIUnlockRolePanel::Init(int role) {
 }
 
 void UIUnlockRolePanel::OnClickNextCallback() {
-    HomeFriends::Instance->CreateRole(roleID);
+    CharacterMgr::Instance->CreateRole(roleID);
     node->Destroy();
 }

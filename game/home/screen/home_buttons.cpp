@@ -4,12 +4,14 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
 #include "game/characters/outfits/armoire_manager.h"
+#include "game/characters/roles/role_store.h"
+#include "game/characters/roles/role_ui.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
+#include "game/core/seams/travel_panel.h"
 #include "game/home/screen/panel_spawner.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/list/decorate_list_view.h"
@@ -43,7 +45,7 @@ void HomeButtons::PutNoticeBelowRole(float distance) { PutBelowRole(noticeBtn2, 
 
 void HomeButtons::ShowRoomButtons() {
     constexpr float second = 215.5f, third = 400;
-    const bool friends = HomeFriends::Instance && HomeFriends::Instance->GetRoleUnlockNum() > 0;
+    const bool friends = RoleStore::FriendsAtHome() > 0;
     const bool wardrobe = friends && HasWardrobe();
     Home().roleBtn->SetActive(friends);
     armoireBtn->SetActive(wardrobe);
@@ -79,8 +81,7 @@ void HomeButtons::ShowLottery() {
 // ---- dots and pictures
 
 void HomeButtons::ChangeRoleUIBtnRedDot() {
-    const bool hasNews = HomeFriends::Instance && HomeFriends::Instance->GetHomeRoleRedDotState();
-    Home().roleBtn->Find("redDot")->SetActive(hasNews);
+    Home().roleBtn->Find("redDot")->SetActive(RoleStore::GetHomeRoleRedDotState());
 }
 
 void HomeButtons::CheckDecorateRedDot() { decorateRedDot->SetActive(Home().decorateNoneUseCount > 0); }

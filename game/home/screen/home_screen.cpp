@@ -5,6 +5,8 @@
 #include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
+#include "game/characters/figures/character_mgr.h"
+#include "game/characters/missions/mission_bubble.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/core/board/finish_unlock_manager.h"
@@ -16,7 +18,6 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_festivals.h"
-#include "game/core/seams/home_friends.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/home/chapters/story_tab_hint.h"
 #include "game/home/guides/garden_guides.h"
@@ -150,13 +151,13 @@ void HomeScreen::BeginDay() {
 }
 
 void HomeScreen::OnFrame() {
-    if (HomeFriends::Instance) HomeFriends::Instance->CharacterUpdate();
+    if (CharacterMgr::Instance) CharacterMgr::Instance->CharacterUpdate();
     if (HomeFestivals::Instance && Preferences::Has("ClickDeeplinkAct"))
         HomeFestivals::Instance->OnClickDeepLinkAct();
 }
 
 void HomeScreen::OnDestroy() {
-    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(false);
+    if (MissionBubble::instance) MissionBubble::instance->Hide();
     if (LoginController::Instance)
         LoginController::Instance->avatarDownloaded.Remove(this, &HomeScreen::SetIconImage);
 }

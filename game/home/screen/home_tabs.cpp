@@ -4,11 +4,11 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/ui/toggle.h"
+#include "game/characters/missions/mission_bubble.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_friends.h"
 #include "game/home/chapters/chapter_pages.h"
 #include "game/home/chapters/story_tab_hint.h"
 #include "game/home/guides/home_guides.h"
@@ -93,7 +93,7 @@ void HomeTabs::Show(int page, bool special) {
         game1ToggleGroup->Light(special);
     }
     if (page == newYear) return;  // it has no tab, and is no place to come back to
-    if (HomeFriends::Instance) HomeFriends::Instance->ShowMissionBubble(page != rooms);
+    page == rooms ? MissionBubble::Get().Hide() : MissionBubble::Get().show();
     bar->PlayTabAnim();
     Board().lastGameIndex = page;
 }

@@ -36,7 +36,7 @@ void Game5FingerController::OnCreate() {
 }
 
 void Game5FingerController::OnStart() {
-    SetHeight(Overhang(startView));
+    BackToStartPos();
     const Ref<GestureArea> gestures = node->Add<GestureArea>();
     gestures->onTap.Add(this, &Game5FingerController::TapGestureCallback);
     gestures->onPan.Add(this, &Game5FingerController::SingleFingerPanGestureCallback);
@@ -53,6 +53,7 @@ void Game5FingerController::SetHeight(float y) {
 }
 
 void Game5FingerController::BackToOriginPos() { SetHeight(Overhang(originView)); }
+void Game5FingerController::BackToStartPos() { SetHeight(Overhang(startView)); }
 void Game5FingerController::BackToMaxPos() { SetHeight(yMaxClamp); }
 
 // Where the bounds cross, the lower one wins.

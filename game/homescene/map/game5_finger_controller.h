@@ -25,6 +25,7 @@ public:
     float yMaxClamp = 0;      // the map's highest place, as of its last move
 
     void BackToOriginPos();  // both lower rooms in view
+    void BackToStartPos();   // the porch in the middle
     void BackToMaxPos();
     void scaleExcute(Vec2 orignPos = {});  // one step of zooming out, down at the garden
 

@@ -58,7 +58,6 @@ Ref<Node> ShowSlotUIPanel() {
 }
 
 Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
-Ref<Node> ShowGameReceivedPanel() { return Open("GameReceivedPanel"); }
 Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
 
 // ---- one at a time
@@ -69,12 +68,6 @@ static Ref<Node> OpenMarked(const std::string& name, bool& isOpen) {
     const Ref<Node> panel = Open(name);
     if (!panel) isOpen = false;
     return panel;
-}
-
-Ref<Node> ShowRoleUIPanel() {
-    if (!homeMapMoves || Board().roleUIOpen) return nullptr;
-    TGAEvent::CommonTrackEvent("click_favorable");
-    return OpenMarked("RoleFavoraUI", Board().roleUIOpen);
 }
 
 Ref<Node> ShowArmoireUIPanel() {

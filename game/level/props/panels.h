@@ -36,12 +36,10 @@ Ref<Node> ShowSlotUIPanel();
 
 // ---- the caller fills these
 Ref<Node> ShowQusetionSurveyPanel();
-Ref<Node> ShowGameReceivedPanel();
 Ref<Node> ShowCDKeyPanel();
 
 // ---- one at a time: the panel itself clears its mark on the board when it closes
 inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
-Ref<Node> ShowRoleUIPanel();
 Ref<Node> ShowArmoireUIPanel();
 
 // ---- made once in a scene, and used again

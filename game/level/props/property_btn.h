@@ -4,8 +4,7 @@
 // A video button outside the levels: hints, a snack for a traveller, or a turn of the lottery.
 class PropertyBtn : public PropVideoButton {
 public:
-    static inline int foodItemID = 0;               // the snack whose video was asked for
-    static inline void (*playLottery)() = nullptr;  // set by the lottery
+    static inline int foodItemID = 0;  // the snack whose video was asked for
 
     void OnSeekPropertyButtonClick();
 
@@ -14,9 +13,11 @@ private:
     void DisplaySeekPropertyNum(int num);
     void Reward(RewardType kind) override;
 
+    BoundEvent<> onLotteryVideo;    // on the ball machine: its next draw
     Ref<Text> seekPropertyNumText;  // without it the video is on offer however many hints there are
     Ref<Node> seekPropertyNumBgImage, seekPropertyVideoTagImage;
 
-    FIELDS_WITH(PropVideoButton, seekPropertyNumText, seekPropertyNumBgImage, seekPropertyVideoTagImage)
+    FIELDS_WITH(PropVideoButton, onLotteryVideo, seekPropertyNumText, seekPropertyNumBgImage,
+                seekPropertyVideoTagImage)
     CALLS(OnSeekPropertyButtonClick)
 };

@@ -1,0 +1,55 @@
+#include "game/characters/missions/dialogue_guide.h"
+
+#include "engine/files/preferences.h"
+#include "engine/scene/routine.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/stage.h"
+#include "game/characters/roles/game_receive_ui.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/level/props/panels.h"
+
+namespace DialogueGuide {
+
+bool IsDue() { return !Preferences::Has("dialogueTutor"); }
+bool IsPopUpOpen() { return Stage::Find("RewardReceivedPanel") || GameReceiveUI::Shown(); }
+
+// A bubble that is springing open counts with the size it will have.
+void PointAt(const Ref<Node>& target, const Sprite& picture) {
+    constexpr float handWidth = 130, handDrop = 30;
+    const bool isOnScreen = Rect::Around({}, Screen::CanvasSize()).Contains(target->CanvasPosition());
+    if (!target->IsActive() || !isOnScreen) return End();
+    const float zoom = target->Parent()->WorldScale().y * 100;
+    const Vec2 size = target->Size() * zoom;
+    const float roomForHand = Screen::CanvasSize().x / 2 - target->CanvasPosition().x - size.x / 2;
+    TutorMgr::Get().Show({.pos = target->WorldPosition(),
+                          .size = size,
+                          .targetSp = picture,
+                          .handDelta = {std::min(roomForHand - handWidth, 0.f), -handDrop}});
+}
+
+void PointAtRoleButton() {
+    constexpr int friendsAreHere = 1;
+    const Ref<Node> button = HomeController::Instance->roleBtn;
+    HomeController::isInTutorial = true;
+    TutorMgr::Get().Show(
+        {.pos = button->WorldPosition(), .size = button->Size(), .tipsIndex = friendsAreHere});
+}
+
+static Routine EndUnlessLedOn() {
+    co_await Until([] { return !IsPopUpOpen(); });
+    if (!Panels::homeMapMoves) End();
+}
+
+void WaitForNewLevel() {
+    Panels::homeMapMoves = false;
+    HomeController::Instance->StartRoutine(EndUnlessLedOn());
+}
+
+void End() {
+    TutorMgr::Get().Hide();
+    HomeController::isInTutorial = false;
+    Panels::homeMapMoves = true;
+}
+
+}  // namespace DialogueGuide

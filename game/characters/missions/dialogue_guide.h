@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/object.h"
+#include "engine/draw/sprite.h"
+
+class Node;
+
+// The guide through the first friend's first two talks, and from there to the role panel. The map stands
+// still meanwhile.
+namespace DialogueGuide {
+
+inline constexpr int firstMission = 1, secondMission = 2;
+
+bool IsDue();
+bool IsPopUpOpen();  // a spotlight would point at something behind it
+
+// When the target is not on the screen the guide ends instead.
+void PointAt(const Ref<Node>& target, const Sprite& picture = {});
+void PointAtRoleButton();
+void WaitForNewLevel();  // the second talk's reward is taken: the new-level pop-up leads on
+void End();
+
+}  // namespace DialogueGuide
