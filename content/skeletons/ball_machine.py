@@ -31,8 +31,7 @@ def build(out):
     for part, drawing in machine.pictures.items():
         if part != 'prize':
             whole.alpha_composite(drawing.image)
-    whole = icons.trimmed(whole)
-    out.sprite('Friends/lottery', whole.resize((round(whole.width * 220 / whole.height), 220), Image.LANCZOS))
+    out.sprite('Friends/lottery', sign(icons.trimmed(whole)))
     for number, (words, colours) in enumerate(DRAWN, 1):
         out.sprite(f'Friends/ball{number}', ball(words, colours))
     for words in ('×3', '×9'):
@@ -70,6 +69,14 @@ def moves():
         text += (f'animation {draw} seconds=0.6\n  scale root 0:1,1 0.1:1.05,0.94 0.3:0.98,1.03 0.5:1,1\n'
                  f'  picture prize 0:prize 0.3:-\n  move prize 0:0,0~ 0.3:{to},-110\n  scale prize 0:0.8,0.8 0.3:2,2\n')
     return text
+
+
+def sign(machine, side=220):
+    """For the speech bubble: the machine, and that it wants coins."""
+    picture = Image.new('RGBA', (side, side))
+    picture.alpha_composite(machine.resize((round(machine.width * side / machine.height), side), Image.LANCZOS), (20, 0))
+    picture.alpha_composite(icons.icon('1fa99', 112), (side - 112, side - 112))
+    return picture
 
 
 def ball(words, colours, side=190):

@@ -29,6 +29,7 @@ void UICharacterBase::InitCharacter(int role) {
     dialogue = dialogueObjPrefab.Make(trans)->Get<Dialogue>();
     dialogue->Hide();
     dialogue->onDialogueStateCallback.Add(this, &UICharacterBase::OnStateChangeCallback);
+    dialogue->onOpened.Add(this, [this] { node->SetAsLastSibling(); });  // over the others' bubbles
     heartProgressBubble = heartObjPrefab.Make(heartTrans)->Get<HeartProgressBubble>();
     heartProgressBubble->Init(roleID);
     characterAnimController->Init();

@@ -162,6 +162,7 @@ void Dialogue::OpenPanel() {
     contentBGObj->node->SetActive(true);
     for (Node* part : {beginImageObj->node, completedImageObj->node, progressBarObj.Get()})
         part->SetActive(false);
+    onOpened.Raise();
 }
 
 void Dialogue::SetCurrentContentShrinkShow() {

@@ -17,6 +17,7 @@ class Dialogue : public Component {
 public:
     enum State { Asking, Closed };
     Event<int> onDialogueStateCallback;
+    Event<> onOpened;
 
     // `cancel`: the player chose to wait. `updateTime`: so many seconds were spent reading. `collect`: the
     // reward is taken.
