@@ -121,4 +121,13 @@ void TimeOver() {
 }
 void TryAgain() { TGAEvent::TrackModelEvent("g4_timemode_fail_again", Describe(BestStars())); }
 
+void PropAfterFailure() {
+    TGAEvent::ModelEvent event;
+    event.templateType = Board().curItemData->isLocalTemp;
+    event.templateId = Board().templateName;
+    event.templateStarNum = BestStars();
+    event.templateLevelIndex = Board().curItemData->sequence;
+    TGAEvent::TrackModelEvent("g4_timemode_fail_prop", event);
+}
+
 }  // namespace LevelReport

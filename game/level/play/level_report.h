@@ -17,5 +17,6 @@ void Complete(int starCount);  // only the first completion counts
 void ReviveOffered();
 void TimeOver();
 void TryAgain();
+void PropAfterFailure();
 
 }  // namespace LevelReport

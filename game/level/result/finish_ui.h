@@ -23,6 +23,7 @@ public:
     void Hide() override;
 
     void ClickRebornBtn();
+    void RebornSuccessCallBack() {}  // the tap has put the result away already
     void HideGuoQing();
 
     static bool CheckUnlockSpecialGame();  // is a question level still closed?

@@ -7,8 +7,10 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "game/core/board/scene_path.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
+#include "game/platform/adverts/reward_video_button.h"
 
 static constexpr float timeToDecide = 3;
 static constexpr float timeToArrive = 1;  // the result's, until the offer can be seen
@@ -25,6 +27,9 @@ void ReviveOffer::SetUpRegion(int startCount) {
     RestartBtn->SetActive(!reborn && timed && startCount == 0);
     NextLevel->SetActive(!reborn && timed && startCount > 0);
     closeButton->SetActive(!reborn && (!timed || startCount < 3));
+    const bool videos = timed && !reborn && Board().allAdsEnableState;
+    restartAndGetItem->node->SetActive(videos && startCount == 0);
+    ThreeStarAndNext->node->SetActive(videos && startCount == 3);
     if (reborn) {
         LevelReport::ReviveOffered();
         timerCountDownCortine = StartRoutine(timerCountDown());

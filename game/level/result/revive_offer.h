@@ -5,6 +5,7 @@
 #include "engine/scene/routine.h"
 
 class Image;
+class RewardVideoButton;
 class Text;
 
 // Time is up in a story level: three seconds to decide on going on. After that the level is lost.
@@ -12,6 +13,12 @@ class ReviveOffer : public Component {
 public:
     void SetUpRegion(int startCount);  // lays the result out for the running level; no stars: it is lost
     void Stop();
+
+    // ---- videos; the level rewards them
+    Ref<RewardVideoButton> rebornBtn;          // goes on without the clock
+    Ref<RewardVideoButton> getItem;            // a hint, while the offer stands
+    Ref<RewardVideoButton> restartAndGetItem;  // a hint and another try, once the level is lost
+    Ref<RewardVideoButton> ThreeStarAndNext;   // a hint for the way on, after three stars in time
 
 private:
     Routine timerCountDown();
@@ -25,5 +32,5 @@ private:
     RoutineHandle timerCountDownCortine;
 
     FIELDS(reStartBG, usual, nextButton, backHomeButton, closeButton, RestartBtn, NextLevel, countDownSprite,
-           countDownTxt)
+           countDownTxt, rebornBtn, getItem, restartAndGetItem, ThreeStarAndNext)
 };

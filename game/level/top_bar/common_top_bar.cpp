@@ -295,7 +295,7 @@ void CommonTopBar::ShowTimerLbl() {
     starsRT->SetActive(false);
     nextLvBtn->SetActive(false);
     const bool clock = Board().gameType == GameType::CountDown;
-    countDownTimerRT->SetActive(clock);
+    countDownTimerRT->SetActive(clock || In(SceneName::story));
     timeBtn->node->SetActive(clock);
     lightBtn->node->SetActive(Board().gameType == GameType::DarkMode);
     Arrange();

@@ -1,0 +1,110 @@
+// A story level's stars, its result, and the way on.
+#include "engine/core/format.h"
+#include "engine/files/preferences.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
+#include "game/level/catalogue/level_modes.h"
+#include "game/level/catalogue/level_navigation.h"
+#include "game/level/play/star_gain.h"
+#include "game/level/result/result_screen.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/story/player/bottom_tip_controller.h"
+#include "game/story/player/puzzle_level_controller.h"
+#include "game/story/player/story_keys.h"
+#include "game/story/player/story_picture.h"
+
+using Game4DataManager::currentTemplateName;
+
+static constexpr int allStars = 3;
+
+static int StarsForFinds(int found, int all) {
+    if (all == 0) return 0;
+    return found == all ? allStars : found * 10 >= all * 8 ? 2 : found * 2 >= all ? 1 : 0;
+}
+
+static int StarsForSeconds(float used) {
+    const auto within = [&](const char* key, int seconds) {
+        return used <= static_cast<float>(Preferences::GetInt(key, seconds));
+    };
+    return within(PrefsKey::StoryCountDownTime3, 100) ? allStars : within(PrefsKey::StoryCountDownTime2, 120) ? 2 : 1;
+}
+
+// ---- stars
+
+int PuzzleLevelController::StoredStars() const {
+    return Board().newNewYearMode ? NewYearGameDataManager::GetTemplateMaxStarNum(Board().templateName)
+                                  : Game4DataManager::GetTemplateMaxStarNum(currentTemplateName);
+}
+
+int PuzzleLevelController::CheckStars() {
+    if (gameType == timed) return 0;
+    const int stars = StarsForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount), best = StoredStars();
+    if (stars > best) PayOut(stars, best);
+    return std::max(stars, best);
+}
+
+void PuzzleLevelController::PayOut(int stars, int best) {
+    if (!Board().ActivityMode) {
+        StarGain::Pay(ListNumber::story, stars, best, "CheckStars");
+        TGAEvent::TrackUserUpdateProperty("total_star", Board().allStarCount);
+        StarGain::CheckUnlocks();
+    } else if (stars == allStars && Board().curActivityLevelData) {
+        GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
+    }
+    ResultScreen::TrackModelCompleteEvent(stars);
+    if (Board().newNewYearMode)
+        NewYearGameDataManager::SetTemplateMaxStarNum(Board().templateName, stars);
+    else
+        Game4DataManager::SetTemplateMaxStarNum(currentTemplateName, stars, true);
+}
+
+// ---- the end
+
+bool PuzzleLevelController::CheckWin() {
+    if (currentPickCount != allNeedPickCount) {
+        const bool timeIsUp = gameType == timed && curCostTimer >= countDownMaxTimer;
+        if (timeIsUp && !std::exchange(timeOutShown, true)) ShowTemplateCompletedPanel(0);
+        return false;
+    }
+    countDown = reBorn = false;
+    gameType == timed ? WinInTime() : ShowTemplateCompletedPanel(allStars);
+    return true;
+}
+
+void PuzzleLevelController::WinInTime() {
+    const int stars = StarsForSeconds(curCostTimer);
+    ShowTemplateCompletedPanel(stars);
+    const int best = Game4DataManager::GetTemplateMaxStarNum(currentTemplateName);
+    Preferences::SetInt(StoryKey::nextLevel, Board().curItemData->level + 1);
+    Game4DataManager::SetTemplateMaxStarNum(currentTemplateName, std::max(stars, best), true);
+}
+
+void PuzzleLevelController::ShowTemplateCompletedPanel(int stars) {
+    Log::Write(Format("ShowTemplateCompletedPanel {}", stars));
+    HideBubbleRoutine();
+    ResultScreen::InUse->ShowRemembered(
+        stars, [this](FinishMsg message) { ReceiveButtonMsgFromTemplateCompletedPanel(message); },
+        StoryKey::perfect + currentTemplateName);
+}
+
+void PuzzleLevelController::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg message) {
+    if (message == FinishMsg::BackHome) return Scenes::Load(SceneName::home);
+    if (Board().ActivityMode) {
+        if (!LevelNavigation::ActivityLevelNext()) Scenes::Load(SceneName::home);
+        return;
+    }
+    if (LevelNavigation::Next(ListNumber::story))
+        return Scenes::Load(LevelModes::SceneOfStoryLevel(*Board().curItemData));
+    // The board now holds the level that a video would open, if that is what stands in the way.
+    if (Board().curItemData->unlockType == 1) Board().isAdStoryReturn = true;
+    Scenes::Load(SceneName::home);
+}
+
+void PuzzleLevelController::ReplayCurrentTemplate() {
+    picture->ClearRecords();
+    if (gameType != puzzle) bottomTipsController->CloseAllHints();  // there an open hint is a spent one
+    Game4DataManager::setGame4Progress(currentTemplateName, "");
+    Scenes::Load(SceneName::story);
+}

@@ -1,0 +1,64 @@
+#include "game/story/player/story_assets.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "engine/web/bundle.h"
+#include "game/startup/pictures/web_request_tool.h"
+#include "game/story/elements/script_text.h"
+#include "game/story/player/puzzle_template.h"
+
+static constexpr float mostPixels = 64e6f;
+static constexpr size_t decodedTogether = 6;
+
+static std::string LowerCase(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+    return text;
+}
+
+// The parts of the figure "NAME.skeleton" lie in the folder "NAME/".
+static std::deque<std::string> LayerFiles(const Bundle& bundle) {
+    std::deque<std::string> files;
+    for (const std::string& file : bundle.Names()) {
+        const size_t slash = file.rfind('/');
+        const bool isPart = slash != file.npos && bundle.Has(file.substr(0, slash) + ".skeleton");
+        if (!isPart && LowerCase(file).ends_with(".png")) files.push_back(file);
+    }
+    return files;
+}
+
+Task<std::shared_ptr<const StoryAssets>> StoryAssets::Load(std::shared_ptr<Bundle> bundle,
+                                                           std::shared_ptr<const PuzzleTemplate> level) {
+    const auto assets = std::make_shared<StoryAssets>();
+    static constexpr unsigned char nothing[4] = {};
+    assets->clear = Sprite(Texture::FromPixels(1, 1, nothing));
+
+    std::deque<std::string> files = LayerFiles(*bundle);
+    std::deque<Task<Sprite>> decoding;
+    for (float pixels = 0; !files.empty() || !decoding.empty(); decoding.pop_front()) {
+        for (; !files.empty() && decoding.size() < decodedTogether; files.pop_front())
+            decoding.push_back(bundle->LoadSprite(files.front()));
+        const Sprite picture = co_await decoding.front();
+        if (!picture) throw ScriptFault("the picture " + picture.name + " is damaged");
+        pixels += picture.Size().x * picture.Size().y;
+        if (pixels > mostPixels) throw ScriptFault("the pictures are too large");
+        assets->pictures.emplace(LowerCase(picture.name), picture);
+    }
+    for (const auto& [name, info] : level->FileItemInfoDic) {
+        const std::string& figure = info.animDataAsset;
+        if (figure.empty() || assets->figures.contains(figure)) continue;
+        assets->figures[figure] = co_await WebRequestTool::LoadAssetsContent(figure + ".skeleton", bundle);
+    }
+    co_return assets;
+}
+
+Sprite StoryAssets::Picture(const std::string& name) const {
+    const auto found = pictures.find(LowerCase(name));
+    return found == pictures.end() ? clear : found->second;
+}
+
+std::shared_ptr<const SkeletonData> StoryAssets::Figure(const std::string& name) const {
+    const auto found = figures.find(name);
+    return found == figures.end() ? nullptr : found->second;
+}
