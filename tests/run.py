@@ -84,10 +84,16 @@ def chosen(pattern, names):
             if not names or any(name in file.relative_to(tests).with_suffix('').as_posix() for name in names)]
 
 
+def made_journeys(names):
+    """Those that the recipes of levels write: their solutions."""
+    return [file for file in sorted(CONTENT.glob('journeys/**/*.txt'))
+            if not names or any(name in file.relative_to(CONTENT).as_posix() for name in names)]
+
+
 def main(names):
     start = time.monotonic()
     server = serve_content()
-    journeys = chosen('journeys/**/*.txt', names)
+    journeys = made_journeys(names) + chosen('journeys/**/*.txt', names)
     shares = int(os.environ.get('JOBS') or os.cpu_count() or 4)
     with ThreadPoolExecutor(shares) as pool:
         jobs = [pool.submit(journey, file, server) for file in journeys]

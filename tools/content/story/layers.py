@@ -50,6 +50,10 @@ class Layer:
     def moved(self, dx, dy):
         return Layer(self.image, self.left + dx, self.top + dy, (self.width, self.height), self.lit)
 
+    def below(self, y):
+        """Its part from this row down: the front of a basket, to lie over what is in it."""
+        return Layer(self.image.crop((0, y - self.top, *self.image.size)), self.left, y, lit=self.lit)
+
     def __add__(self, front):
         box = around(self.box, front.box)
         return Layer(Image.alpha_composite(self.framed(box), front.framed(box)), *box[:2], lit=self.lit)

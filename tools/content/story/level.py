@@ -4,7 +4,7 @@ import re
 from art.shapes import blurred, ellipse
 
 from . import bundle, solution, steps
-from .layers import HEIGHT, WIDTH, Sheet
+from .layers import HEIGHT, WIDTH, Layer, Sheet
 from .script import AGAIN, AT_START, RUN, TAP, Counter, Script
 from .things import Find, Friend, Thing
 
@@ -41,6 +41,11 @@ class Level:
     def icon(self, name, x, y, size, how='shelf', **options):
         """An icon as Place.put puts it down (x in its middle, y at its foot), on a layer of its own."""
         return self.layer(lambda sheet: sheet.put(name, x, y, size, how, extra=True, **options))
+
+    def cutout(self, left, top, right, bottom):
+        """A rectangle of the place as a layer, so that things can lie behind it."""
+        self.place.settle()
+        return Layer(self.place.image.crop((left, top, right, bottom)).convert('RGBA'), left, top)
 
     # ---- things; a later one lies in front. Options: states, hidden, locked, inside, pivot, idle, in_front
     def thing(self, name, layer, **options):
@@ -145,6 +150,8 @@ class Level:
         if self.has_tutorial and (self.finds[0].name != '19' or {'5', '6'} - {thing.name for thing in self.things}):
             yield 'the tutorial points at "5", "6" and the first find "19"'
         for thing in self.things:
+            if self.has_tutorial and thing.name == '6' and len(thing.drops) != 1:
+                yield 'any other drop of "6" would lead the tutorial astray'
             if not thing.is_shown:
                 yield f'{thing.name} is never shown'
             if not thing.is_unlocked:

@@ -1,0 +1,231 @@
+#include "engine/draw/text.h"
+#include "engine/ui/button.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
+#include "game/level/play/error_marker.h"
+#include "game/story/elements/script_text.h"
+#include "game/story/player/bottom_scroll_view.h"
+#include "tests/support/story_fixture.h"
+
+namespace {
+
+std::string Finds(int count) {
+    std::string elements;
+    for (int i = 0; i < count; i++) elements += Format("f{}: does=15 collect=true x={};", i, 100 + 130 * i);
+    return elements;
+}
+
+Ref<Node> Named(const char* name) { return Stage::Scene()->FindDeep(name); }
+Vec2 ChipOf(const char* find) { return Named("Chips")->Find(find)->CanvasPosition(); }
+int Stars() { return Game4DataManager::GetTemplateMaxStarNum("g4-01-02"); }
+std::string Progress() { return Game4DataManager::GetGame4Progress("g4-01-02"); }
+
+}  // namespace
+
+// ---- the template
+
+TEST_F(StoryTest, TemplatesKeepTheirOrderAndRefuseWhatIsMalformed) {
+    const auto parse = [](const char* elements) { return PuzzleTemplate::Parse(JsonText(TemplateOf(elements))); };
+    const PuzzleTemplate level = parse("z: direction=1,0 checkValue=3,1; child_z_collect_cup: direction=1; child_z_hook:; a:");
+    EXPECT_EQ(level.allPuzzleItemName, (std::vector<std::string>{"z", "cup", "a"}));
+    EXPECT_EQ(level.allChildElementList.at(1).parent, "z");
+    EXPECT_TRUE(level.FileItemInfoDic.at("z").isCanHorizontal);
+    EXPECT_FALSE(level.FileItemInfoDic.at("cup").isCanHorizontal);
+    EXPECT_EQ(level.FileItemInfoDic.at("z").checkValue, (std::vector{3, 1}));
+    for (const char* broken : {"a: show=yes", "a: does=", "a: maxStep=x", "a: x=nan", "a: moveDelta=1", "a:; child_a_collect_a:", "child:"})
+        EXPECT_THROW(parse(broken), ScriptFault) << broken;
+}
+
+TEST_F(StoryTest, ALevelThatCannotBeBuiltEndsInTheNotice) {
+    for (const std::string& bundle :
+         {std::string("no zip"), MakeZip({{"PuzzleTemplate.json", "{"}}),
+          MakeZip({{"PuzzleTemplate.json", JsonText(TemplateOf("a:"))}, {"a.png", "no picture"}}),
+          MakeZip({{"PuzzleTemplate.json", JsonText(TemplateOf("child_b_collect_a:; child_a_collect_b:"))}})}) {
+        Ship(bundle);
+        Enter();
+        EXPECT_TRUE(Stage::Root().FindDeep("NetworkErrorPanel"));
+    }
+}
+
+TEST(StoryLayout, ThePictureFitsPhonesAndTablets) {
+    const auto fit = StoryPicture::TemplateAreaAdaptation;
+    EXPECT_EQ(fit({2048, 2880}, {1440, 2686}, {1080, 2400}).position, (Vec2{0, 1012.5}));
+    EXPECT_EQ(fit({2048, 4096}, {1440, 2046}, {1080, 1920}).position, (Vec2{0, 606}));
+    EXPECT_EQ(fit({2048, 4096}, {1440, 1400}, {1536, 2048}).size, (Vec2{700, 1400}));
+    EXPECT_EQ(fit({1600, 3200}, {1440, 1400}, {1536, 2048}).position, (Vec2{0, 1920}));
+    for (const auto& [chips, width] : {std::pair{0, 80}, {1, 256}, {2, 522}, {5, 1320}})
+        EXPECT_EQ(BottomScrollView::GetSelfContentWidth(chips), width);
+}
+
+// ---- fingers
+
+TEST_F(StoryTest, PressesStrokesAndPulls) {
+    Open("press: interactType=7; slide: interactType=3; pull: interactType=8 direction=0,1 bottomVec=0,700 topVec=0,1000 does=39,0,0 dragDest=end; end: x=600 y=700 raycastEnable=false");
+    Touch(PlaceOf("press"), PlaceOf("press"), 10);
+    Pass(0.5);
+    Tap("slide");
+    EXPECT_ELEMENTS("press.state=0 slide.state=0");
+    Touch(PlaceOf("press"), PlaceOf("press"), 13);
+    Touch(PlaceOf("slide"), PlaceOf("slide") + Vec2{200, 0}, 4);
+    Touch(PlaceOf("pull"), PlaceOf("pull") + Vec2{150, -600}, 20);
+    EXPECT_ELEMENTS("press.state=1 slide.state=1 slide.x=400 pull.x=600 pull.y=700 pull.state=1");
+}
+
+TEST_F(StoryTest, AStripLeavesNoGap) {
+    Open("band: scroll=true needMask=true width=300");
+    Pass(2);
+    const Ref<Node> mask = Element("band").node->Parent();
+    EXPECT_EQ(mask->Size(), (Vec2{1440, 100}));
+    EXPECT_NEAR(mask->Child(1)->AnchoredPosition().x - mask->Child(0)->AnchoredPosition().x, 300, 0.1);
+}
+
+TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
+    const std::string level = Finds(2) + "piece: interactType=2 x=900 y=500";
+    Open(level);
+    Touch({}, {0, 300}, 5);
+    Tap(Vec2{0, 600});
+    EXPECT_FALSE(ErrorMarker::isShowing);
+
+    Open(level, StoryKind::normal);
+    Pass(2.1);
+    const Vec2 rest = Named("Area")->AnchoredPosition();
+    Input::TouchDown(1, Screen::ToPixels(PlaceOf("piece")));
+    Frame();
+    Input::TouchMove(1, Screen::ToPixels({-300, 0}));
+    Frame();
+    EXPECT_EQ(Named("Area")->AnchoredPosition(), rest);
+    Input::TouchUp(1);
+    Frame();
+    Touch({0, 600}, {300, 600}, 5);
+    EXPECT_GT(Named("Area")->AnchoredPosition().x, 100);
+    Pass(0.3);
+    EXPECT_EQ(Named("Area")->AnchoredPosition(), rest);
+
+    Tap(ChipOf("f0"));
+    Collect("f0");
+    EXPECT_EQ(Progress(), "f0");
+    Tap("f0");
+    EXPECT_TRUE(ErrorMarker::isShowing);
+}
+
+// ---- stars and memory
+
+TEST_F(StoryTest, StarsComeByTheShareAndAReplayPaysOnlyItsGain) {
+    Open(Finds(5));
+    EXPECT_EQ(Progress(), "-1");
+    std::string stars;
+    for (const char* find : {"f3", "f0", "f1", "f2"}) {
+        Collect(find);
+        stars += std::to_string(Stars());
+    }
+    EXPECT_EQ(stars, "0012");
+    EXPECT_EQ(Progress(), "f3,f0,f1,f2");
+
+    Level().RestartLevel();
+    Pass(0.3);
+    for (const char* find : {"f0", "f1", "f2", "f3"}) Collect(find);
+    EXPECT_EQ(Board().allStarCount, 2);
+    Collect("f4");
+    EXPECT_EQ(Board().allStarCount, 3);
+    EXPECT_EQ(Board().game4FinishCount, 1);
+    EXPECT_EQ(Logged("ShowTemplateCompletedPanel 3"), 1);
+    EXPECT_EQ(Preferences::GetInt("Game4TemplatePerfectCompletedState_g4-01-02"), 1);
+}
+
+TEST_F(StoryTest, APuzzleIsTakenUpWhereItWasLeftEvenInTheMiddleOfSomething) {
+    Open(Finds(3) + "a: x=200 y=500 does=2,28,40,28 connectItems=two soundPlayIndex=16 currentValue=7; mover: y=500 x=400 does=16,0 moveDelta=2,0;"
+                    "oven: y=500 x=900 does=12; dough: y=500 x=1100 does=7 targetIndex=oven collect=true maxStep=2 connectItems=one");
+    Collect("f0");
+    for (const char* name : {"a", "dough", "oven", "mover", "f1"}) Tap(name);
+    EXPECT_EQ(Preferences::GetString("g4-01-02a"), "200,500|two|true|true|true|true|||||1|1|0|false|0|||7");
+    Game4DataManager::setGame4Progress(levelName, Progress() + ",gone");
+    Enter();
+    Pass(1.1);
+    EXPECT_ELEMENTS("f0.shown=false f1.shown=false a.picture=two mover.x=600 mover.state=1 dough.picture=one");
+    EXPECT_EQ(Stars(), 1);
+    Collect("dough");
+    Collect("f2");
+    EXPECT_EQ(Stars(), 3);
+}
+
+TEST_F(StoryTest, WithoutAFindItBeginsAnew) {
+    Open(Finds(1) + "a: x=600 does=1");
+    Tap("a");
+    Enter();
+    EXPECT_ELEMENTS("a.shown=true a.kept=false");
+}
+
+TEST_F(StoryTest, TimeRunsOutOnceAndASlowWinKeepsTheBest) {
+    Preferences::SetInt(PrefsKey::StoryCountDownTime1, 3);
+    Preferences::SetInt(PrefsKey::StoryCountDownTime2, 2);
+    Preferences::SetInt(PrefsKey::StoryCountDownTime3, 1);
+    Game4DataManager::SetTemplateMaxStarNum(levelName, 2, false);
+    Open(Finds(2), StoryKind::timed);
+    EXPECT_TRUE(Named("TimeLeft")->IsActive());
+    Pass(4.5);
+    EXPECT_EQ(Logged("g4_timemode_reborn_show"), 1);
+    Named("Revived")->Get<Button>()->Press();
+    EXPECT_EQ(Logged("reward_request"), 1);
+    Pass(1.5);
+    Collect("f0");
+    Collect("f1");
+    EXPECT_EQ(Logged("ShowTemplateCompletedPanel 0"), 1);
+    EXPECT_EQ(Logged("ShowTemplateCompletedPanel 1"), 1);
+    EXPECT_EQ(Stars(), 2);
+    EXPECT_EQ(Progress(), "-1");
+    EXPECT_EQ(Preferences::GetInt("Game4CurrentLocalLevel"), 3);
+}
+
+// ---- hints
+
+TEST_F(StoryTest, APuzzlesHintCostsOnePropAndStaysOpen) {
+    GameDataManager::SetTotalSeekPropertyNum(1);
+    Open(Finds(2));
+    Tap(ChipOf("f1"));
+    Pass(0.4);
+    Tap(Named("OpenHint")->CanvasPosition());
+    EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 0);
+    EXPECT_EQ(Logged("reward_request"), 0);
+    EXPECT_EQ(Preferences::GetString("g4-01-02hintRecord"), "0,1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0");
+    Enter();
+    Tap(ChipOf("f1"));
+    EXPECT_FALSE(Named("OpenHint")->IsActive());
+    Tap(ChipOf("f0"));
+    EXPECT_TRUE(Named("Film")->IsActive());
+    EXPECT_EQ(Level().allHintIndex, "2,1");
+    Tap(Vec2{0, 600});
+    EXPECT_EQ(Logged("\"505\""), 1);
+}
+
+TEST_F(StoryTest, AHuntsHintTakesTheFindAndCostsNothingWhenItCannot) {
+    GameDataManager::SetTotalSeekPropertyNum(2);
+    Open(Finds(1) + "locked: collect=true canInteract=false", StoryKind::normal);
+    for (const char* find : {"locked", "f0"}) {
+        Tap(ChipOf(find));
+        Pass(0.4);
+        Tap(Named("OpenHint")->CanvasPosition());
+        Pass(1.3);
+    }
+    EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 1);
+    EXPECT_EQ(Progress(), "f0");
+}
+
+TEST_F(StoryTest, SixIdleTipsComeInTurn) {
+    Json level = TemplateOf(Finds(1));
+    level["tipsCount"] = 6;
+    Ship(level);
+    GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");
+    Enter();
+    Board().curItemData->sequence = 6;  // the attic's
+    Level().RestartLevel();
+    std::set<std::string> tips;
+    for (int i = 0; i < 6; i++) {
+        Pass(7);
+        EXPECT_FALSE(Named("IdleTip")->IsActive());
+        Pass(1.5);
+        if (Named("IdleTip")->IsActive()) tips.insert(Named("TipWords")->Get<Text>()->GetText());
+        Tap(Vec2{0, 600});
+    }
+    EXPECT_EQ(tips.size(), 6u);
+}
