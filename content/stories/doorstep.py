@@ -259,7 +259,7 @@ def garden(yard):
     yard.draw(bush, 2030, 2400, 300, fruit='#ffd23f')
     yard.draw(bush, 1990, 2960, 420, fruit='#ffffff')
     for name, x, y, size, turn in (('parcel', 520, 2840, 250, 0), ('suitcase', 500, 2640, 250, 0), ('tulip', 1640, 2400, 130, 8),
-                                   ('tulip', 1880, 2420, 120, -8), ('mushroom', 90, 2130, 90, 0), ('snail', 1420, 2230, 90, 0),
+                                   ('tulip', 1880, 2420, 120, -8), ('mushroom', 90, 2130, 90, 0), ('snail', 1570, 2160, 90, 0),
                                    ('hyacinth', 1700, 2440, 130, 0)):
         yard.put(name, x, y, size, turn=turn, extra=True)
     yard.put('butterfly', 1800, 1480, 100, 'air', turn=20, extra=True)

@@ -93,10 +93,13 @@ TEST_P(StoryActionTest, Does) {
     EXPECT_ELEMENTS(GetParam().expected);
 }
 
-INSTANTIATE_TEST_SUITE_P(, StoryActionTest, testing::ValuesIn(cases), [](const auto& it) { return it.param.name; });
+INSTANTIATE_TEST_SUITE_P(, StoryActionTest, testing::ValuesIn(cases),
+                         [](const auto& it) { return it.param.name; });
 
 TEST_F(StoryTest, WanderersStayNearHomeAndPileUpNoTweens) {
-    Open("a: does=55 interactType=4; b: does=60 interactType=4; c: does=68 interactType=4; d: does=25 interactType=4");
+    Open(
+        "a: does=55 interactType=4; b: does=60 interactType=4; c: does=68 interactType=4; d: does=25 "
+        "interactType=4");
     Pass(1);
     const int tweens = Tweens::Count();
     Pass(9);

@@ -16,18 +16,19 @@
 #include "tests/support/level_fixture.h"
 #include "tests/support/zip_maker.h"
 
-// A story level in its real scene, from a bundle that the test writes. The picture measures 1440 x 2025, so that a
-// template pixel is a canvas unit. There are the pictures "one" and "two", and a figure "doll".
+// A story level in its real scene, from a bundle that the test writes. The picture measures 1440 x 2025, so
+// that a template pixel is a canvas unit. There are the pictures "one" and "two", and a figure "doll".
 class StoryTest : public LevelTest {
 protected:
     static constexpr const char* levelName = "g4-01-02";
 
-    // "a: InteractEventType=2,1 maxStep=2; b: show=false". Each is a square of 100 that takes taps, 200 to the
-    // right of the one before, from 200,1000 on.
+    // "a: InteractEventType=2,1 maxStep=2; b: show=false". Each is a square of 100 that takes taps, 200 to
+    // the right of the one before, from 200,1000 on.
     static Json TemplateOf(const std::string& elements) {
         Json layers = ParseJson(R"({"background":{"background":{"width":1440,"height":2025,"show":false}}})");
         for (const std::string& element : Joined::Entries(elements, ';')) {
-            Json entry = ParseJson(R"({"y":1000,"width":100,"height":100,"show":true,"collect":false,"connectItems":"",
+            Json entry =
+                ParseJson(R"({"y":1000,"width":100,"height":100,"show":true,"collect":false,"connectItems":"",
                 "maxStep":9,"nextHideItem":"","interactType":1,"dragDest":"","InteractEventType":"0,0,0","finishPic":"",
                 "canInteract":true,"targetIndex":"","targetChangeIndex":"","raycastEnable":true,"scroll":false,
                 "needMask":false,"funciontOpen":true})");
@@ -56,7 +57,9 @@ protected:
         Ship(MakeZip({{"PuzzleTemplate.json", JsonText(level)},
                       {"one.png", dot},
                       {"two.png", dot},
-                      {"doll.skeleton", "bone root\nanimation nod seconds=0.5\nanimation bow seconds=0.5\nanimation sit seconds=0.5\n"}}));
+                      {"doll.skeleton",
+                       "bone root\nanimation nod seconds=0.5\nanimation bow seconds=0.5\nanimation sit "
+                       "seconds=0.5\n"}}));
     }
 
     // As from its card; what the device remembers of it stays.
@@ -85,14 +88,17 @@ protected:
         Input::TouchDown(1, Screen::ToPixels(from));
         for (int i = 1; i <= frames; i++) {
             Frame();
-            Input::TouchMove(1, Screen::ToPixels(Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames))));
+            Input::TouchMove(
+                1, Screen::ToPixels(Lerp(from, to, static_cast<float>(i) / static_cast<float>(frames))));
         }
         Input::TouchUp(1);
         Frame();
     }
     void Tap(Vec2 at) { Touch(at, at); }
     void Tap(const std::string& element) { Tap(PlaceOf(element)); }
-    void Drop(const std::string& piece, const std::string& on) { Touch(PlaceOf(piece), PlaceOf(on) - Vec2{0, 90}, 6); }
+    void Drop(const std::string& piece, const std::string& on) {
+        Touch(PlaceOf(piece), PlaceOf(on) - Vec2{0, 90}, 6);
+    }
     void Collect(const std::string& find) {
         Tap(find);
         Pass(1.3);

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/story/actions/action_table.h"
 
-// The actions by theme; each theme has its file. "Targets" are the elements of the item's targetIndex, and the
-// "destination" is the one that its last drop reached.
+// The actions by theme; each theme has its file. "Targets" are the elements of the item's targetIndex, and
+// the "destination" is the one that its last drop reached.
 namespace Actions {
 
 using Action = Then(InteractItem& item);
@@ -27,7 +27,8 @@ Action DoAnimation, setTargetAnimIndex, clearAnimIndex, AddAnimIndex, showWords;
 // ---- motion_actions.cpp
 Action moveToTarget, MakeTargetMove, BezilMoveToTarget, BackToOriginPos, selfMoveAndScale, setToTargetPos;
 Action MakeTargetShake, MakeTargetShakeAndTargetDoFunction, scaleSelf, TargetRotate, CheckTargetCanRotate;
-Action scaleSelfLoop, selfMoveLoop, RotateSelfLoop, RandomCircleMove, randomMoveAndColorClear, RandomBubbleMove;
+Action scaleSelfLoop, selfMoveLoop, RotateSelfLoop, RandomCircleMove, randomMoveAndColorClear,
+    RandomBubbleMove;
 
 // ---- function_actions.cpp: machines that are switched on, and change what is put into them
 Action addSelfAsTempTarget, MakeFunctionable, setFunctionOpenFalse, MakeLastTargetOpenTrue;

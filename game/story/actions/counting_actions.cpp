@@ -13,7 +13,8 @@ using ScriptText::Entry;
 // ---- counters
 
 Then targetAddValue(InteractItem& item) {
-    item.ForEach(item.targetIndex, [&](InteractItem& target) { target.currentValue += item.myinfo.selfValue; });
+    item.ForEach(item.targetIndex,
+                 [&](InteractItem& target) { target.currentValue += item.myinfo.selfValue; });
     return Then::GoesOn;
 }
 
@@ -33,7 +34,9 @@ static void ShowOutcome(const InteractItem& item, int index) {
 Then CheckValue(InteractItem& item) {
     item.ForEach(item.nextShowItems, &InteractItem::HidePickFunc);
     const std::vector<int>& wanted = item.myinfo.checkValue;
-    const int outcome = item.currentValue == Entry(wanted, 0) ? 1 : item.currentValue == Entry(wanted, 1) ? 2 : 0;
+    const int outcome = item.currentValue == Entry(wanted, 0)   ? 1
+                        : item.currentValue == Entry(wanted, 1) ? 2
+                                                                : 0;
     ShowOutcome(item, outcome);
     if (outcome == 0) return Then::GoesOn;
     item.PlaySoundIndex = 0;
@@ -52,7 +55,9 @@ Then CheckValueMakeShowItemsShow(InteractItem& item) {
 }
 
 Then checkGroupItemIfFinished(InteractItem& item) {
-    const auto finished = [&](const std::string& name) { return item.Element(name).currentState == item.maxState; };
+    const auto finished = [&](const std::string& name) {
+        return item.Element(name).currentState == item.maxState;
+    };
     if (!std::ranges::all_of(item.groupIndex, finished)) return Then::Stops;
     Log::Error("all finish");
     RunTargets(item);
@@ -92,7 +97,8 @@ static InteractItem& Outcome(const InteractItem& manager) {
 
 Then CheckFomulaSuccess(InteractItem& item) {
     Outcome(item).setStateInfo();
-    item.ForEach(std::exchange(item.currentFomulaItems, {}), [](InteractItem& put) { put.node->SetActive(true); });
+    item.ForEach(std::exchange(item.currentFomulaItems, {}),
+                 [](InteractItem& put) { put.node->SetActive(true); });
     return Then::GoesOn;
 }
 

@@ -79,7 +79,8 @@ Then CheckWhichGroupIndexAction(InteractItem& item) {
 // With all switched off, the list jumps to its finale.
 Then CheckAllGroupFunctionOpen(InteractItem& item) {
     constexpr int finaleLength = 5;
-    if (OpenMembers(item).empty()) item.eventIndex = static_cast<int>(item.interactEventTypeList.size()) - finaleLength;
+    if (OpenMembers(item).empty())
+        item.eventIndex = static_cast<int>(item.interactEventTypeList.size()) - finaleLength;
     return Then::GoesOn;
 }
 

@@ -77,8 +77,9 @@ Then selfMoveAndScale(InteractItem& item) {
 }
 
 Then setToTargetPos(InteractItem& item) {
-    item.ForEach(item.targetIndex,
-                 [&](InteractItem& target) { item.node->SetAnchoredPosition(target.node->AnchoredPosition()); });
+    item.ForEach(item.targetIndex, [&](InteractItem& target) {
+        item.node->SetAnchoredPosition(target.node->AnchoredPosition());
+    });
     return Then::RecordsAndGoesOn;
 }
 
@@ -109,7 +110,8 @@ Then TargetRotate(InteractItem& item) {
     for (int i = 0; i < std::ssize(item.targetRot); i++) {
         InteractItem& target = item.Element(Entry(item.targetIndex, i));
         const float degrees = AngleAfterTurn(item, i, target.node->Rotation());
-        target.Keep(RotateTo(target.node, degrees, 0.5f).SetOwner(&item).OnComplete([&item] { item.MoveFinish(); }));
+        target.Keep(
+            RotateTo(target.node, degrees, 0.5f).SetOwner(&item).OnComplete([&item] { item.MoveFinish(); }));
     }
     return item.targetRot.empty() ? Then::Stops : Then::Waits;
 }
@@ -135,11 +137,13 @@ static Then ToAndFro(InteractItem& item, Tween tween) {
 }
 
 Then scaleSelfLoop(InteractItem& item) {
-    return ToAndFro(item, ScaleTo(item.node, item.myinfo.scaleAmount, item.myinfo.scaleTimer).SetEase(Ease::Linear));
+    return ToAndFro(
+        item, ScaleTo(item.node, item.myinfo.scaleAmount, item.myinfo.scaleTimer).SetEase(Ease::Linear));
 }
 
 Then selfMoveLoop(InteractItem& item) {
-    return ToAndFro(item, MoveLocalY(item.node, item.node->LocalPosition().y + 40, 0.5f).SetEase(Ease::Linear));
+    return ToAndFro(item,
+                    MoveLocalY(item.node, item.node->LocalPosition().y + 40, 0.5f).SetEase(Ease::Linear));
 }
 
 Then RotateSelfLoop(InteractItem& item) {
@@ -156,10 +160,13 @@ static Then Wander(InteractItem& item, float reach, float seconds, Action* again
     return Then::Stops;
 }
 
-static Then WanderFar(InteractItem& item, Action* again) { return Wander(item, Random::Range(80.f, 130.f), 3, again); }
+static Then WanderFar(InteractItem& item, Action* again) {
+    return Wander(item, Random::Range(80.f, 130.f), 3, again);
+}
 
 Then RandomCircleMove(InteractItem& item) {
-    if (!item.pulse.IsRunning()) ToAndFro(item, item.pulse = ScaleTo(item.node, 0.7f, 2).SetEase(Ease::Linear));
+    if (!item.pulse.IsRunning())
+        ToAndFro(item, item.pulse = ScaleTo(item.node, 0.7f, 2).SetEase(Ease::Linear));
     return WanderFar(item, RandomCircleMove);
 }
 

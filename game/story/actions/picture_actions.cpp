@@ -36,7 +36,8 @@ Then showTargetObj(InteractItem& item) {
     item.PlaySound();
     item.ForEach(item.targetIndex, [&](InteractItem& target) {
         const std::string& name = target.Name();
-        const bool used = std::ranges::count(item.usedItem, name) || std::ranges::count(target.usedItem, name);
+        const bool used =
+            std::ranges::count(item.usedItem, name) || std::ranges::count(target.usedItem, name);
         if (!used && !PuzzleLevelController::Instance->IsCollected(name)) ShowAndRecord(target, true);
     });
     return Then::GoesOn;

@@ -38,7 +38,8 @@ Then DoAnimation(InteractItem& item) {
 }
 
 Then setTargetAnimIndex(InteractItem& item) {
-    item.ForEach(item.targetIndex, [&](InteractItem& target) { target.animIndex = item.myinfo.setAnimIndex; });
+    item.ForEach(item.targetIndex,
+                 [&](InteractItem& target) { target.animIndex = item.myinfo.setAnimIndex; });
     return Then::GoesOn;
 }
 

@@ -18,7 +18,8 @@
 
 namespace {
 
-// A level may ask for one of the friends that come with the app, as "Skeletons/cat" or "Skeletons/cat:winter".
+// A level may ask for one of the friends that come with the app, as "Skeletons/cat" or
+// "Skeletons/cat:winter".
 constexpr std::string_view friendsFolder = "Skeletons/";
 constexpr float friendsScale = 2;  // template pixels for one of their units
 
@@ -99,7 +100,8 @@ void InteractItem::OnCopied(const Component& original) {
 bool InteractItem::HasAnimation() const { return animIndex >= 0 && animIndex < std::ssize(animations); }
 
 bool InteractItem::AnimationLoops() const {
-    return animIndex >= 0 && animIndex < std::ssize(animloops) && animloops[static_cast<size_t>(animIndex)] == "true";
+    return animIndex >= 0 && animIndex < std::ssize(animloops) &&
+           animloops[static_cast<size_t>(animIndex)] == "true";
 }
 
 void InteractItem::Play(const std::string& animation, bool loop) {
@@ -177,7 +179,8 @@ void InteractItem::LoopMove() {
 void InteractItem::createMask() {
     if (!myinfo.needMask) return;
     const Ref<Node> band = Node::Make("Band", node->Parent());
-    const float width = myinfo.parentMaskWidth != 0 ? myinfo.parentMaskWidth : picture->templateBgRT->Size().x;
+    const float width =
+        myinfo.parentMaskWidth != 0 ? myinfo.parentMaskWidth : picture->templateBgRT->Size().x;
     band->SetSize({width, node->Size().y});
     band->SetLocalPosition(node->LocalPosition());
     band->Add<Mask>();
@@ -205,7 +208,8 @@ void InteractItem::AddLabel() {
     static constexpr std::pair<std::string_view, Vec2> shifts[] = {
         {"wang", {0, 60}}, {"hong", {0, 33}}, {"tuan", {0, 26}}, {"chun", {-21, 0}}};
     const Ref<Node> label = picture->labelPrefab.Make(node);
-    const auto shift = std::ranges::find_if(shifts, [&](const auto& it) { return Name().find(it.first) != Name().npos; });
+    const auto shift =
+        std::ranges::find_if(shifts, [&](const auto& it) { return Name().find(it.first) != Name().npos; });
     if (shift != std::end(shifts)) label->SetAnchoredPosition(shift->second);
     label->SetSize(label->Size() * scaleParm);
     showTxt = label->Get<Text>();

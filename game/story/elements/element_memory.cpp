@@ -128,7 +128,8 @@ void InteractItem::Restore(const Names& fields) {
     const bool hidesOthers = std::ranges::count(interactEventTypeList, InteractEventType::changeSelfPicDelay);
     if (collect) RestoreCollectable(maxState - 1);
     if (Delaycollect) RestoreCollectable(maxState);
-    if (Delaycollect && needCollect && hidesOthers) interactEventTypeList.push_back(InteractEventType::HideTarget);
+    if (Delaycollect && needCollect && hidesOthers)
+        interactEventTypeList.push_back(InteractEventType::HideTarget);
 
     if (fields.size() > HasItem) ObjectHasItem = is(HasItem, "true");
     if (has(AnimIndex)) RestoreAnimation(CFunc::ObjToInt32(fields[AnimIndex]));
@@ -163,7 +164,8 @@ void InteractItem::RestoreAnimation(int index) {
 // ---- a list that waits when the level is left would never go on, and the puzzle could not be finished
 
 void InteractItem::RememberWait(const WaitStart& start) {
-    const bool restarts = interactType == InteractType::automatic || interactType == InteractType::autoWhenDisable;
+    const bool restarts =
+        interactType == InteractType::automatic || interactType == InteractType::autoWhenDisable;
     if (!IsRecorded() || restarts) return;
     record(true);
     Store(WaitKey(Name()),

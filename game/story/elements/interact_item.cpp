@@ -30,7 +30,8 @@ void InteractItem::Init(const fileItemInfo& info, Ref<StoryPicture> of) {
     image = node->Get<Image>();
     originParent = node->Parent();
     scaleParm = picture->scaleAmout;
-    for (Vec2* length : {&myinfo.moveDelta, &myinfo.leftVec, &myinfo.rightVec, &myinfo.topVec, &myinfo.bottomVec})
+    for (Vec2* length :
+         {&myinfo.moveDelta, &myinfo.leftVec, &myinfo.rightVec, &myinfo.topVec, &myinfo.bottomVec})
         *length = *length * scaleParm;
 
     maxState = info.maxStep;
@@ -130,7 +131,9 @@ void InteractItem::ForEach(Names names, const std::function<void(InteractItem&)>
     }
 }
 
-InteractItem& InteractItem::Destination(int index) const { return Element(ScriptText::Entry(dragDest, index)); }
+InteractItem& InteractItem::Destination(int index) const {
+    return Element(ScriptText::Entry(dragDest, index));
+}
 
 // ---- input
 

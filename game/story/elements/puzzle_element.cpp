@@ -12,7 +12,7 @@ using Effect = PuzzleElementDragEffectType;
 
 static constexpr int pressFrames = 10;
 static constexpr float liftedScale = 1.25f;
-static constexpr float lift = 0.9f;  // world units above the finger, which would hide it
+static constexpr float lift = 0.9f;        // world units above the finger, which would hide it
 static constexpr float canvasUnits = 100;  // in one world unit
 static constexpr int noFinger = -1;
 
@@ -140,7 +140,8 @@ void PuzzleElement::BackToDragOriginalPosition() {
 void PuzzleElement::OnDisable() {
     pointEnter = false;
     HoldPicture(false);
-    const bool wasDragged = std::exchange(draggingFinger, noFinger) != noFinger && std::exchange(onDrag, false);
+    const bool wasDragged =
+        std::exchange(draggingFinger, noFinger) != noFinger && std::exchange(onDrag, false);
     if (!wasDragged || dragEffectType != Effect::Follow || node->IsActiveSelf()) return;
     node->SetScale(Item().RestingScale());
     BackToDragOriginalPosition();

@@ -46,4 +46,6 @@ void PuzzleLockItem::HideLock() {
     Opener().HideLockShowItems();
 }
 
-InteractItem& PuzzleLockItem::Opener() const { return *node->GetInParents<StoryPicture>()->Find(interactObjName); }
+InteractItem& PuzzleLockItem::Opener() const {
+    return *node->GetInParents<StoryPicture>()->Find(interactObjName);
+}

@@ -6,8 +6,8 @@
 
 #include "engine/core/geometry.h"
 
-// A level says something that can't be: a name that no element has, a number that is none. It ends the reading
-// of the template, or the run of actions that met it.
+// A level says something that can't be: a name that no element has, a number that is none. It ends the
+// reading of the template, or the run of actions that met it.
 struct ScriptFault : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -17,8 +17,8 @@ namespace ScriptText {
 
 int Integer(std::string_view text);
 float Number(std::string_view text);
-Vec2 Pair(std::string_view text);                                              // "x,y"
-std::vector<int> Integers(std::string_view text);                              // "1,2"; "" is a fault
+Vec2 Pair(std::string_view text);                                                  // "x,y"
+std::vector<int> Integers(std::string_view text);                                  // "1,2"; "" is a fault
 std::vector<std::string> ListOrNone(std::string_view text, char separator = ',');  // "" has no entry
 
 template <class T>

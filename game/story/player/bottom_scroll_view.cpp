@@ -21,7 +21,8 @@ float BottomScrollView::GetSelfContentWidth(int itemNum) {
     return itemNum <= 0 ? 2 * margin : GetChipHolderXCoordinateByIndex(itemNum - 1) + iconSize / 2 + margin;
 }
 
-void BottomScrollView::AddChipHolders(const std::vector<Ref<InteractItem>>& puzzleElementList, int startIndex) {
+void BottomScrollView::AddChipHolders(const std::vector<Ref<InteractItem>>& puzzleElementList,
+                                      int startIndex) {
     if (puzzleElementList.empty()) return;
     PuzzleLevelController& level = *PuzzleLevelController::Instance;
     for (const Ref<InteractItem>& element : puzzleElementList) {
@@ -48,8 +49,13 @@ void BottomScrollView::AddChipHolder(const std::string& chipHolderName, const Sp
     RefreshSelfContentSize();
 }
 
+// A few chips stand in the middle of the bar.
 void BottomScrollView::RefreshSelfContentSize() {
-    selfContent->SetSize({GetSelfContentWidth(static_cast<int>(allItemsList.size())), selfContent->Size().y});
+    constexpr int chipsInView = 5;
+    const int chips = static_cast<int>(allItemsList.size());
+    const Ref<Node> window = selfContent->Parent();
+    window->SetSize({GetSelfContentWidth(std::min(chips, chipsInView)), window->Size().y});
+    selfContent->SetSize({GetSelfContentWidth(chips), selfContent->Size().y});
 }
 
 Ref<Node> BottomScrollView::GetItemByName(const std::string& targetName) const {
@@ -59,7 +65,8 @@ Ref<Node> BottomScrollView::GetItemByName(const std::string& targetName) const {
 }
 
 Ref<Node> BottomScrollView::GetItemByIndex(int index) const {
-    return index >= 0 && index < std::ssize(allItemsList) ? allItemsList[static_cast<size_t>(index)] : nullptr;
+    return index >= 0 && index < std::ssize(allItemsList) ? allItemsList[static_cast<size_t>(index)]
+                                                          : nullptr;
 }
 
 bool BottomScrollView::Contains(const Node& targetRT) const {

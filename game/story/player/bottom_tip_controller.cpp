@@ -29,7 +29,9 @@ static constexpr const char* offerPoint = "storyitem";
 
 static PuzzleLevelController& Level() { return *PuzzleLevelController::Instance; }
 static std::string RecordKey() { return Board().templateName + StoryKey::hintRecord; }
-static int LevelStars() { return Game4DataManager::GetTemplateMaxStarNum(Game4DataManager::currentTemplateName); }
+static int LevelStars() {
+    return Game4DataManager::GetTemplateMaxStarNum(Game4DataManager::currentTemplateName);
+}
 
 // ---- set-up
 
@@ -53,7 +55,8 @@ void BottomTipController::Serve(const ResultScreen& result) {
                                          {offer->rebornBtn, Revive},
                                          {offer->getItem, FailProp}}) {
         video->targetRewardVideoButtonHandle = this;
-        video->node->Get<Button>()->onClick.Add(this, [this, request] { OnSeekPropertyButtonClick(request); });
+        video->node->Get<Button>()->onClick.Add(this,
+                                                [this, request] { OnSeekPropertyButtonClick(request); });
     }
 }
 
@@ -115,7 +118,8 @@ void BottomTipController::OnSeekPropertyButtonClick(int type) {
         return seekPropertyButton->SetInteractable(false);  // until the video's end
     }
     // Nobody pays for a deed that the element would refuse.
-    if (Level().gameType != StoryKind::puzzle && !Level().CanPerformHint(*PressedChip())) return Level().HideHintBubble();
+    if (Level().gameType != StoryKind::puzzle && !Level().CanPerformHint(*PressedChip()))
+        return Level().HideHintBubble();
     const JigSawItemData& level = *Board().curItemData;
     TGAEvent::TrackUsePropEvent("g4", level.isLocalTemp, Board().templateName, LevelStars(), level.sequence,
                                 Level().allHintIndex);
@@ -127,7 +131,8 @@ void BottomTipController::hintSuccessCallBack() {
     const auto index = static_cast<size_t>(Level().hintIndex);
     if (index >= records.size()) records.resize(index + 1, "0");
     records[index] = "1";
-    if (Level().gameType <= StoryKind::normal) Preferences::SetString(RecordKey(), Joined::Join(records, ','));
+    if (Level().gameType <= StoryKind::normal)
+        Preferences::SetString(RecordKey(), Joined::Join(records, ','));
     GameDataManager::ConsumeSeekProperty(1);
     VlrDataMgr::UserPropEvent(Board().curItemData->name, "4", "magnifier");
     Level().HideHintBubble();
@@ -158,7 +163,8 @@ void BottomTipController::RewardVideoClosed(RewardType) { seekPropertyButton->Se
 void BottomTipController::RewardVideoCompleted(RewardType rewardType) {
     seekPropertyButton->SetInteractable(true);
     if (rewardType == RewardType::Seek)
-        VideoReward::Give("prop", GetRewardPanel::Prop, VideoReward::HintsPerVideo(), 0, GetRewardPanel::Hint);
+        VideoReward::Give("prop", GetRewardPanel::Prop, VideoReward::HintsPerVideo(), 0,
+                          GetRewardPanel::Hint);
     if (requestType == FinishReward) {
         finishRewardVideoButton->node->SetActive(false);
     } else if (requestType == Restart) {

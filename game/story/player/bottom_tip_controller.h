@@ -11,8 +11,8 @@ class ResultScreen;
 class RewardVideoButton;
 class Text;
 
-// The bubble over a story's item bar: the hint for the chip that was pressed, or the button that opens it for a
-// prop or a video. It also rewards the videos that a timed level's result offers.
+// The bubble over a story's item bar: the hint for the chip that was pressed, or the button that opens it for
+// a prop or a video. It also rewards the videos that a timed level's result offers.
 class BottomTipController : public Component, public IRewardVideoButtonHandler {
 public:
     // Which button asked for the video.

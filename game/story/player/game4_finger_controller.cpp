@@ -52,7 +52,8 @@ void Game4FingerController::ScaleGestureCallback(const Gesture& gesture) {
     if (gesture.phase == GesturePhase::Ended) return SpringBack();
     const float frame = Clock::FrameTime();
     targetZoomScale = curZoomFactor + zoomSpeed * (gesture.scale - 1);
-    curZoomFactor = SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, smoothedFrames * frame, frame);
+    curZoomFactor =
+        SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, smoothedFrames * frame, frame);
     curZoomFactor = std::clamp(curZoomFactor, minScale, maxScale);
     targetPivot->SetScale(curZoomFactor / minScale);
 }
@@ -69,7 +70,8 @@ Vec2 Game4FingerController::ClampPosition(Vec2 position) const {
     const float half = targetPivot->Size().y / 2, zoomed = half * (curZoomFactor - minScale);
     const float top = barBelow + half + zoomed, bottom = barAbove - half - zoomed;
     // A picture too low to reach both bars stays where it was put.
-    return {std::clamp(position.x, -spare, spare), bottom > top ? restingHeight : std::clamp(position.y, bottom, top)};
+    return {std::clamp(position.x, -spare, spare),
+            bottom > top ? restingHeight : std::clamp(position.y, bottom, top)};
 }
 
 Rect Game4FingerController::RectTransformToScreenSpace(const Node& rt) {

@@ -82,7 +82,8 @@ Task<> PuzzleLevelController::GameInit() {
     enterLoadingPanel->RefreshProgress(1);
     try {
         const std::shared_ptr<Bundle> bundle = Board().currentTemplateBundle;
-        const auto level = std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
+        const auto level =
+            std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
         BuildPicture(*level, co_await StoryAssets::Load(bundle, level));
         Open(*level);
     } catch (const ScriptFault& fault) {
@@ -107,7 +108,8 @@ void PuzzleLevelController::ReportStart() const {
 
 void PuzzleLevelController::ReadProgress() {
     const std::string progress = Game4DataManager::GetGame4Progress(currentTemplateName);
-    if (progress.empty()) Game4DataManager::setGame4Progress(currentTemplateName, Game4DataManager::nothingCollected);
+    if (progress.empty())
+        Game4DataManager::setGame4Progress(currentTemplateName, Game4DataManager::nothingCollected);
     for (const std::string& name : Joined::Entries(progress, ','))
         if (name != Game4DataManager::nothingCollected && !IsCollected(name)) collectedObjs.push_back(name);
 }
@@ -151,13 +153,15 @@ void PuzzleLevelController::Open(const PuzzleTemplate& level) {
 
 std::vector<std::string> PuzzleLevelController::HintTexts(int count) const {
     const ScenePath& board = Board();
-    std::string key = Format("ID_StoryMode_C{}_Mission{}{}_Item", board.curItemData->stage, board.curItemData->sequence, tutor);
+    std::string key = Format("ID_StoryMode_C{}_Mission{}{}_Item", board.curItemData->stage,
+                             board.curItemData->sequence, tutor);
     if (board.newNewYearMode)
         key = "ID_SpringFestival_mission7_item";
     else if (board.ActivityMode && board.curActivityLevelData)
         key = board.curActivityLevelData->leveldec + "_";
     std::vector<std::string> texts;
-    for (int i = 1; i <= count; i++) texts.push_back(GPLocalizeMgr::GetLocalizedValue(key + std::to_string(i)));
+    for (int i = 1; i <= count; i++)
+        texts.push_back(GPLocalizeMgr::GetLocalizedValue(key + std::to_string(i)));
     return texts;
 }
 
@@ -166,7 +170,8 @@ std::vector<std::string> PuzzleLevelController::HintTexts(int count) const {
 void PuzzleLevelController::SetUpCountDown() {
     allHintIndex.clear();
     reBorn = countDown = gameType == timed;
-    countDownMaxTimer = countDown ? static_cast<float>(Preferences::GetInt(PrefsKey::StoryCountDownTime1, 1)) : 0;
+    countDownMaxTimer =
+        countDown ? static_cast<float>(Preferences::GetInt(PrefsKey::StoryCountDownTime1, 1)) : 0;
     if (!countDown) return;
     topBar->showCountDown(countDownMaxTimer);
     topBar->ShowTimerLbl();
@@ -206,7 +211,9 @@ void PuzzleLevelController::ShowHintBubble() {
 
 void PuzzleLevelController::HideHintBubble() { bottomTipsController->node->SetActive(false); }
 
-bool PuzzleLevelController::CanPerformHint(const Node& chip) const { return picture->Find(chip.name)->canInteract; }
+bool PuzzleLevelController::CanPerformHint(const Node& chip) const {
+    return picture->Find(chip.name)->canInteract;
+}
 
 void PuzzleLevelController::HintCallBackSuccess(const Node& chip) { picture->Find(chip.name)->setState(); }
 

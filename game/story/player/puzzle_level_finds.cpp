@@ -18,7 +18,8 @@
 #include "game/story/player/puzzle_level_controller.h"
 #include "game/story/player/story_picture.h"
 
-static constexpr float ringLasts = 0.5f, flightLasts = 0.7f, breathLasts = 0.8f, scrollLasts = 0.5f;  // seconds
+static constexpr float ringLasts = 0.5f, flightLasts = 0.7f, breathLasts = 0.8f,
+                       scrollLasts = 0.5f;  // seconds
 
 void PuzzleLevelController::SetUIEnabled(bool on) { totalMaskImage->node->SetActive(!on || flying > 0); }
 
@@ -104,7 +105,8 @@ void PuzzleLevelController::ShowFinds() {
     std::vector<std::string> flags;
     for (const int found : findedItem) flags.push_back(std::to_string(found));
     findedItems = Joined::Join(flags, ',');
-    topBar->SetProgress(static_cast<float>(currentPickCount) / static_cast<float>(std::max(1, allNeedPickCount)));
+    topBar->SetProgress(static_cast<float>(currentPickCount) /
+                        static_cast<float>(std::max(1, allNeedPickCount)));
 }
 
 // The bar always shows something that is still to be found.
@@ -116,7 +118,8 @@ void PuzzleLevelController::FindBottomBarCorrectPos(int index) {
         if (bottomScrollView->Contains(*slot)) return;
         if (nearest < 0 || std::abs(i - index) < std::abs(nearest - index)) nearest = i;
     }
-    if (nearest >= 0) bottomScrollView->ScrollToTarget(bottomScrollView->GetItemByIndex(nearest)->name, scrollLasts);
+    if (nearest >= 0)
+        bottomScrollView->ScrollToTarget(bottomScrollView->GetItemByIndex(nearest)->name, scrollLasts);
 }
 
 // ---- ring and flight

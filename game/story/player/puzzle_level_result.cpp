@@ -28,7 +28,9 @@ static int StarsForSeconds(float used) {
     const auto within = [&](const char* key, int seconds) {
         return used <= static_cast<float>(Preferences::GetInt(key, seconds));
     };
-    return within(PrefsKey::StoryCountDownTime3, 100) ? allStars : within(PrefsKey::StoryCountDownTime2, 120) ? 2 : 1;
+    return within(PrefsKey::StoryCountDownTime3, 100)   ? allStars
+           : within(PrefsKey::StoryCountDownTime2, 120) ? 2
+                                                        : 1;
 }
 
 // ---- stars
@@ -40,7 +42,8 @@ int PuzzleLevelController::StoredStars() const {
 
 int PuzzleLevelController::CheckStars() {
     if (gameType == timed) return 0;
-    const int stars = StarsForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount), best = StoredStars();
+    const int stars = StarsForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount),
+              best = StoredStars();
     if (stars > best) PayOut(stars, best);
     return std::max(stars, best);
 }

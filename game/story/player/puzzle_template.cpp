@@ -159,7 +159,8 @@ void AddBackground(PuzzleTemplate& level, const Entry& entry) {
 void AddChild(PuzzleTemplate& level, const Entry& entry) {
     const auto parts = Joined::Split(entry.name, '_');
     PuzzleTemplate::Child child{entry.name, ScriptText::Entry(parts, 1), "", entry.Rectangle()};
-    if (entry.name.find("collect") != std::string::npos) AddElement(level, child.element = parts.back(), entry);
+    if (entry.name.find("collect") != std::string::npos)
+        AddElement(level, child.element = parts.back(), entry);
     level.allChildElementList.push_back(std::move(child));
 }
 

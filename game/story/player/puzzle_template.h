@@ -9,7 +9,8 @@
 // A story level as its "PuzzleTemplate.json" describes it: the picture's size, and its layers in file order.
 // A rectangle's x and y place the layer's pivot, from the lower left corner of the picture or of its parent.
 struct PuzzleTemplate {
-    // A layer that lies inside another: "child_box_collect_key" is the element key, "child_box_slot" an anchor.
+    // A layer that lies inside another: "child_box_collect_key" is the element key, "child_box_slot" an
+    // anchor.
     struct Child {
         std::string attachment, parent;
         std::string element;  // empty for an anchor

@@ -45,7 +45,8 @@ void StoryPicture::Build(const PuzzleTemplate& level, std::shared_ptr<const Stor
 void StoryPicture::GetAllPuzzleElements(const PuzzleTemplate& level) {
     for (const std::string& name : level.allPuzzleItemName) {
         const fileItemInfo& info = RecordOf(name);
-        const Ref<Node> layer = (InteractItem::IsFigure(name) ? puzzleAnimElement : puzzleElement).Make(templateBgRT);
+        const Ref<Node> layer =
+            (InteractItem::IsFigure(name) ? puzzleAnimElement : puzzleElement).Make(templateBgRT);
         layer->name = name;
         layer->SetActive(info.show);
         const Ref<InteractItem> element = layer->Get<InteractItem>();

@@ -22,7 +22,8 @@ constexpr struct {
 }  // namespace
 
 bool StoryTutorial::IsTwinDue() {
-    return Board().curItemData->stage == 1 && Board().curItemData->sequence == 1 && Board().storyGuideSwitch == 1;
+    return Board().curItemData->stage == 1 && Board().curItemData->sequence == 1 &&
+           Board().storyGuideSwitch == 1;
 }
 
 bool StoryTutorial::checkTutor() {
@@ -50,7 +51,8 @@ void StoryTutorial::showTutor() {
         const Ref<Node> chip = bottomScrollView->GetItemByIndex(0);
         return TutorMgr::Get().Show({.pos = chip->WorldPosition(), .size = chip->Size() * chip->Scale()});
     }
-    const InteractItem* const element = step <= std::ssize(steps) ? picture->Find(steps[step - 1].element) : nullptr;
+    const InteractItem* const element =
+        step <= std::ssize(steps) ? picture->Find(steps[step - 1].element) : nullptr;
     if (!element) return End();
     const InteractItem* const goal = steps[step - 1].dragTo ? picture->Find(steps[step - 1].dragTo) : nullptr;
     TutorMgr::Get().Show({.pos = element->node->WorldPosition(),

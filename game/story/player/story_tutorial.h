@@ -4,7 +4,8 @@
 class BottomScrollView;
 class StoryPicture;
 
-// The hand that leads through the very first story level: a chip, the mat, the key to the letter box, the letter.
+// The hand that leads through the very first story level: a chip, the mat, the key to the letter box, the
+// letter.
 class StoryTutorial : public Component {
 public:
     static bool IsTwinDue();  // the first level has a twin for it, whose first hint is free
