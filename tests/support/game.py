@@ -31,6 +31,9 @@ def run(command, cwd, **environment):
 def play(profile, script, *options, size='360x640', **settings):
     """Runs the game once with a player's profile; what went wrong, or nothing. The calls to the device are in calls.jsonl."""
     profile.mkdir(parents=True, exist_ok=True)
+    # The guide to the story would step in at every new player's second visit home; only a script that names it meets it.
+    if 'storyGuide' not in script and not (profile / 'preferences.json').exists():
+        (profile / 'preferences.json').write_text('{"storyGuide": 1}')
     (profile / 'script.txt').write_text(script)
     settings = [word for name, value in settings.items() if value for word in ('--set', f'{name}={value}')]
     status, output = run([PROGRAM, *USUAL, '--size', size, '--profile', '.', '--record', 'calls.jsonl', *settings, *options,

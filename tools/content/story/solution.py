@@ -80,7 +80,8 @@ def _opening(level):
 
 
 def _start(level):
-    return ['run --size 270x480 --set adverts=none', 'pref galleryTutorialEnableKey 0', 'until Gallery', 'wait 0.5', *_opening(level)]
+    return ['run --size 270x480 --set adverts=none', 'pref galleryTutorialEnableKey 0', 'pref storyGuide 1',
+            'until Gallery', 'wait 0.5', *_opening(level)]
 
 
 def _tutorial(level):
