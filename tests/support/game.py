@@ -7,7 +7,7 @@ import struct
 import subprocess
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
-PROGRAM = ROOT / 'build/checked/puzzle'
+PROGRAM = ROOT / os.environ.get('PUZZLE', 'build/checked/puzzle')
 CONTENT = ROOT / 'build/content'
 USUAL = ['--headless', '--clock', '2026-01-28 10:00:00', '--seed', '1']
 LONGEST = 600  # seconds for one program
