@@ -12,6 +12,9 @@
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
 #include "game/home/chapters/content_list_controller.h"
+#include "game/homescene/garden/coin_produce_mgr.h"
+#include "game/homescene/garden/garden_layout.h"
+#include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
@@ -26,6 +29,7 @@ void RegisterFeatures() {
     AccountSections::Set({
         MissionManager::Account(),
         PlainSections::TravelMission(),
+        CoinProduceMgr::Account(),
         RoleManager::Account(),
         TravelManager::Account(),
         LevelNavigation::AdStoryAccount(),
@@ -39,6 +43,8 @@ void RegisterFeatures() {
         {tables.TEMPLATE_URL, [](const std::string&) { Game4Story::LoadGame4FreeList(); }},
         {tables.DECORATE_CONFIG_URL, MyDataSourceMgr::LoadDecorateJson, TableLoad::When::AtOnceAndAfterLogin},
         {tables.MISSION_CONFIG_URL, MyDataSourceMgr::loadMissionData, late},
+        {tables.GARDENLEVEL_CONFIG_URL, MyDataSourceMgr::LoadGardenLevelDataJson},
+        {tables.GARDENLEVEL_CONFIG_URL, [](const std::string&) { MyDataSourceMgr::LoadGardenLayout(); }},
         {tables.ROLE_CONFIG_URL, MyDataSourceMgr::LoadRoleData, late},
         {tables.REWARD_CONFIG_URL, MyDataSourceMgr::LoadRewardData, late},
         {tables.TRAVEL_FOODDATA, MyDataSourceMgr::LoadFoodData, late},

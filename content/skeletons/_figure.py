@@ -62,7 +62,9 @@ class Drawing:
 
 
 class Figure:
-    def __init__(self, name):
+    def __init__(self, name, path=None, origin=(0, 0)):
+        """`path` among the built-in files; `origin` is the place on the paper that stands on the node."""
+        self.path, self.origin = path or f'Skeletons/{name}', origin
         self.name, self.bones, self.slots, self.skins, self.pictures = name, {}, {}, {}, {}
 
     def bone(self, name, x, y, parent=None):
@@ -80,22 +82,22 @@ class Figure:
         self.skins[name] = parts
 
     def save(self, out, moves):
-        lines = [f'# Made by content/skeletons/{self.name}.py']
+        lines = ['# Made by a recipe in content/']
         for name, (x, y, parent) in self.bones.items():
-            px, py = self.bones[parent][:2] if parent else (0, 0)
+            px, py = self.bones[parent][:2] if parent else self.origin
             lines.append(f'bone {name} parent={parent or "-"} x={x - px:g} y={y - py:g}')
         for name, (bone, parts) in self.slots.items():
             drawn = [part for part in parts if part in self.pictures]
             frame = self._frame(name)
             for part in drawn:
-                out.sprite(f'Skeletons/{self.name}/{part}', self.cut_out(name, part), scale=FINE)
+                out.sprite(f'{self.path}/{part}', self.cut_out(name, part), scale=FINE)
             x, y = (frame[0] + frame[2]) / 2 + LEFT, (frame[1] + frame[3]) / 2 + TOP
             bx, by = self.bones[bone][:2]
             worn = parts[0] if parts[0] in self.pictures else '-'
             lines.append(f'slot {name} bone={bone} picture={worn} x={x / FINE - bx:g} y={-y / FINE - by:g}')
         lines += [f'skin {name} {" ".join(f"{slot}={part or chr(45)}" for slot, part in parts.items())}' for name, parts in self.skins.items()]
         self._check(moves)
-        out.write(f'builtin/Skeletons/{self.name}.skeleton', '\n'.join(lines) + '\n\n' + under_all_names(moves))
+        out.write(f'builtin/{self.path}.skeleton', '\n'.join(lines) + '\n\n' + under_all_names(moves))
 
     def cut_out(self, slot, part):
         return self.pictures[part].image.crop(self._frame(slot))

@@ -1,52 +1,24 @@
 #include "game/core/guide/tutor_mgr.h"
-#include "game/core/progress/currency_mgr.h"
-#include "game/core/seams/home_map.h"
+#include "game/homescene/garden/garden_levels.h"
 #include "tests/support/home_fixture.h"
 
 namespace {
-
-// Stand-ins for what lives on the page.
-struct TestGarden : HomeGarden {
-    bool beeFlies = false;
-    void InitCoinProduction() override { Log::Write("coins grow"); }
-    void InitGarden() override {}
-    void PlayBeeTween() override { beeFlies = true; }
-    void PauseBeeTween() override { beeFlies = false; }
-    void ResetScaleAndPos() override {}
-    void SetLevelTextAnimState(bool) override {}
-};
 
 class HomeRooms : public HomeTest {
 protected:
     // The home screen with rooms that want 15 stars, and a garden that wants 20.
     void Open(int stars) {
-        CurrencyMgr::LoadUpgradCostsInfo({20});
+        MyDataSourceMgr::LoadGardenLevelDataJson(
+            R"({"1": {"needStar": 20, "produceInterval": 60, "produceValue": 5, "produceLimit": 0}})");
         Board().allStarCount = stars;
         GameDataManager::SetAllStarCount();
-        OpenHome([this] {
-            const Ref<Node> home = Stage::Find("Home");
-            garden = home->Add<TestGarden>();
-            const Ref<Node> map = Stage::Find("World/Garden", true);
-            garden->huapaiObj = garden->huapaiSign = Home().gardenTutorRect = Node::Make("Sign", map);
-            SetField("waterCanTutorRect", Node::Make("Can", map));
-        });
-    }
-    void TearDown() override {
-        CurrencyMgr::LoadUpgradCostsInfo({});
-        HomeTest::TearDown();
-    }
-    static void SetField(const char* name, Ref<Node> target) {
-        Fields fields;
-        for (const auto& guide : Stage::Find("Guides")->Components()) guide->DescribeFields(fields);
-        *static_cast<Ref<Node>*>(fields.Find(name)->place) = target;
+        OpenHome();
     }
     void Visit() {
         Tap("RoomTab/Face");
         Pass(0.6);
     }
     static HomeController& Home() { return *HomeController::Instance; }
-
-    Ref<TestGarden> garden;
 };
 
 }  // namespace
@@ -60,7 +32,7 @@ TEST_F(HomeRooms, TheyWantStarsFirstAndBringTheirOwnButtons) {
 
     Board().allStarCount = 15;
     Visit();
-    EXPECT_TRUE(Shows("Map") && Shows("CoinCounter") && Shows("CouponCounter") && garden->beeFlies);
+    EXPECT_TRUE(Shows("Map") && Shows("CoinCounter") && Shows("CouponCounter"));
     EXPECT_FALSE(Shows("Awning") || Shows("Settings") || Shows("FindList") || Shows("Roles"));
     Tap("Furniture");
     Pass(0.4);
@@ -70,9 +42,9 @@ TEST_F(HomeRooms, TheyWantStarsFirstAndBringTheirOwnButtons) {
     Tap("FindTab/Face");
     Pass(0.4);
     EXPECT_TRUE(Shows("Awning") && Shows("Settings"));
-    EXPECT_FALSE(Shows("Map") || Shows("RightGroup") || garden->beeFlies);
+    EXPECT_FALSE(Shows("Map") || Shows("RightGroup"));
     Visit();
-    EXPECT_EQ(Logged("coins grow"), 1);
+    EXPECT_EQ(Logged("INIT GARDEN"), 1);
     EXPECT_EQ(Errors(), 0);
 }
 
@@ -104,10 +76,9 @@ TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
     Home().setTutorRect();
     Pass(0.2);
     EXPECT_EQ(TextOf("OpenGarden"), "点一点木牌，打开小花园");
-    garden->gardenLevel = 1;
-    Home().HideGardenTutor();
+    Tap("SignBoard");
     Pass(1.3);
-    EXPECT_TRUE(Shows("Water") && !Shows("OpenGarden") && HomeController::isInTutorial);
+    EXPECT_TRUE(Shows("Guides/Water") && !Shows("OpenGarden") && HomeController::isInTutorial);
     Home().HideWaterCanTip();
     EXPECT_TRUE(Panels::homeMapMoves && !Shows("TutorialGroup"));
     Tap("FindTab/Face");

@@ -25,6 +25,8 @@
 #include "game/core/texts/localize.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
+#include "game/homescene/garden/garden_layout.h"
+#include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -128,6 +130,8 @@ void ResetCharacters() {
 void ResetHomeScene() {
     Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems,
           *AppearanceDataMgr::Instance);
+    MyDataSourceMgr::LoadGardenLevelDataJson("{}");
+    Empty(CoinDataManager::coinDatas, FlowerDataMr::flowerDataList, FlyPathDataMgr::pathDic);
 }
 
 void ResetEvents() {}

@@ -13,10 +13,9 @@ public:
     static constexpr std::array positions{"hair", "clothes", "shoes", "hat"};
     static constexpr std::array armoireIconArray{"role1", "role2", "role3"};
 
-    int currentRole = 1;           // whom the wardrobe screen shows
-    bool isArmoireUnlock = false;  // the new-item window shows an outfit
-    float time = 0;                // so many more seconds, taps on items are ignored ...
-    bool changeLock = false;       // ... which this tells
+    int currentRole = 1;      // whom the wardrobe screen shows
+    float time = 0;           // so many more seconds, taps on items are ignored ...
+    bool changeLock = false;  // ... which this tells
 
     // Items without a name, and the second of one name, are left out.
     void LoadArmoireJson(const std::string& json);

@@ -148,19 +148,23 @@ void TutorMgr::ShowText(const Target& target) {
 
 // ---- with words of one's own
 
-void TutorMgr::ShowWords(Vec2 place, const std::string& content) {
+// The bubble stays on the screen; its arrow stays where it was asked for.
+void TutorMgr::ShowWords(Vec2 place, Vec2 arrowOffset, const std::string& content) {
+    constexpr float margin = 16;
+    const float reach = std::max(0.f, (node->Size().x - coinTutorTips->Size().x) / 2 - margin);
+    const Vec2 shift{std::clamp(place.x, -reach, reach) - place.x, 0};
     coinTutorTips->SetActive(!content.empty());
     coinTutorText->SetText(content);
-    coinTutorTips->SetLocalPosition(place);
+    coinTutorTips->SetLocalPosition(place + shift);
+    arrow->SetLocalPosition(arrowOffset - shift);
+    arrow->SetRotation(arrowOffset.y > 0 ? 180 : 0);
 }
 
 void TutorMgr::showFocus(const Target& target, Vec2 offsetPos, Vec2 arrowOffset, const std::string& content) {
     Log::Write("showFocus");
     Begin(target, true);
     HandToCorner();
-    ShowWords(Place(target.pos) + offsetPos, content);
-    arrow->SetLocalPosition(arrowOffset);
-    arrow->SetRotation(arrowOffset.y > 0 ? 180 : 0);
+    ShowWords(Place(target.pos) + offsetPos, arrowOffset, content);
     hand->SetActive(true);
     After(zoomSeconds, [this] { scaleFinish(); }, "zoom");
 }
@@ -169,7 +173,7 @@ void TutorMgr::showHandMoveTutor(const Target& target, Vec2 startPos, Vec2 endPo
                                  const std::string& content) {
     Log::Write("showHandMoveTutor");
     Begin(target, true);
-    ShowWords(Place(target.pos) + offsetPos, content);
+    ShowWords(Place(target.pos) + offsetPos, {0, -143}, content);
     After(
         1.2f,
         [this, startPos, endPos] {

@@ -50,7 +50,7 @@ private:
     void doDragMove();
     void HandToCorner();
     void ShowText(const Target& target);
-    void ShowWords(Vec2 place, const std::string& content);
+    void ShowWords(Vec2 place, Vec2 arrowOffset, const std::string& content);
     Vec2 Place(Vec2 world) const;  // in this layer's coordinates
 
     Ref<TeachRect> dark;

@@ -10,9 +10,9 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_map.h"
 #include "game/core/texts/localize.h"
 #include "game/home/guides/home_guides.h"
+#include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/level/props/panels.h"
@@ -45,24 +45,22 @@ Routine GardenGuides::PointAtBed() {
 
 // The first friend waits until the garden has been shown.
 void GardenGuides::setTutorRect() {
-    const Ref<HomeGarden> garden = HomeGarden::Instance;
-    const bool isGardenDue = garden && garden->gardenLevel == 0 && CurrencyMgr::canUprageGardaen(1);
+    const bool isGardenDue = GardenMr::Instance->gardenLevel == 0 && CurrencyMgr::canUprageGardaen(1);
     if (!isGardenDue || Preferences::Has(PrefsKey::FirstRoleShow)) Home().CheckRoleUnlock();
     if (isGardenDue) StartRoutine(PointAtSign());
 }
 
 Routine GardenGuides::PointAtSign() {
-    const Ref<HomeGarden> garden = HomeGarden::Instance;
+    const Ref<GardenMr> garden = GardenMr::Instance;
     DecorateLevelUp::OnScreen().Hide();
     HomeGuides::ForgoStoryGuide();
     HomeController::isInTutorial = true;
     Game5FingerController::instance->YmoveMaxLimit = Game5FingerController::wholeMap;
-    garden->huapaiObj->SetActive(true);
     garden->huapaiSign->SetActive(true);
     garden->SetLevelTextAnimState(true);
     co_await NextFrame();
     garden->ResetScaleAndPos();
-    co_await NextFrame();
+    co_await Until([garden] { return !garden->IsZoomingBack(); });
     gardenTutorialUIGroup =
         PointAt(Home().gardenTutorRect, *gardenClickTip, "ID_Garden_guid_1", {0.52f, 1.105f});
     TGAEvent::TrackGardenTutor(1);

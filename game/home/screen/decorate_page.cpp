@@ -8,12 +8,13 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_map.h"
 #include "game/core/tools/dates.h"
 #include "game/home/guides/garden_guides.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_buttons.h"
 #include "game/home/screen/right_button_group.h"
+#include "game/homescene/garden/coin_produce_mgr.h"
+#include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -42,8 +43,7 @@ void DecoratePage::ShowParts(bool open) {
 }
 
 void DecoratePage::Hide() {
-    settingUp.Stop();
-    if (HomeGarden::Instance) HomeGarden::Instance->PauseBeeTween();
+    GardenMr::Instance->PauseBeeTween();
     buttons->HideRoomButtons();
     ShowParts(false);
 }
@@ -55,24 +55,19 @@ void DecoratePage::Open() {
     ShowParts(true);
     buttons->ShowRoomButtons();
     rightBtnGroup->ShowRightGroup();
-    if (HomeGarden::Instance) HomeGarden::Instance->PlayBeeTween();
+    GardenMr::Instance->PlayBeeTween();
 
     if (Preferences::GetInt("decorationadjust") == 0) Preferences::SetInt("decorationadjust", 1);
     CurrencyMgr::canTrackEvent = true;
     CurrencyMgr::refeshUI();
     TGAEvent::TrackUserOnceProperty("first_start_decorate_time", Dates::ToText(Clock::Now()));
     AppearanceController::Instance->Init();
-    settingUp.Stop();
-    settingUp = StartRoutine(SetUpGarden());
+    SetUpGarden();
 }
 
-Routine DecoratePage::SetUpGarden() {
-    if (!HomeGarden::Instance) {
-        onInPlace.Raise();  // no other tab has to wait for it
-        co_await Until([] { return HomeGarden::Instance != nullptr; });
-    }
-    if (std::exchange(MyDataSourceMgr::needInitGarden, false)) HomeGarden::Instance->InitCoinProduction();
-    HomeGarden::Instance->InitGarden();
+void DecoratePage::SetUpGarden() {
+    if (std::exchange(MyDataSourceMgr::needInitGarden, false)) CoinProduceMgr::instance->Init();
+    GardenMr::Instance->InitGarden();
 
     const bool isFirstVisit = !Preferences::Has("FirstDecorateTutor");
     if (isFirstVisit && Board().guide_FirsthomeSwitch == 1) {

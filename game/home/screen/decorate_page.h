@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "engine/scene/component.h"
-#include "engine/scene/routine.h"
 
 class GardenGuides;
 class HomeButtons;
@@ -23,7 +22,7 @@ public:
 
 private:
     void ShowParts(bool open);
-    Routine SetUpGarden();
+    void SetUpGarden();
 
     Ref<HomeButtons> buttons;
     Ref<RightButtonGroup> rightBtnGroup;
@@ -31,7 +30,6 @@ private:
     std::vector<Ref<Node>> BG;                  // behind the lists; the map
     Ref<Node> titleAreaImage, titleAreaImage1;  // the awning and the game's name: the map goes without
     Ref<Node> decorateBtnUnlockTip;
-    RoutineHandle settingUp;
     FIELDS(buttons, rightBtnGroup, guides, BG, titleAreaImage, titleAreaImage1, decorateBtnUnlockTip)
     CALLS(HideDecorateBtnUnlockTip)
 };

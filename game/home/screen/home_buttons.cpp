@@ -17,6 +17,7 @@
 #include "game/homescene/rooms/list/decorate_list_view.h"
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/homescene/themes/appearance_controller.h"
+#include "game/homescene/wardrobe/wardrobe.h"
 #include "game/level/props/panels.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -25,7 +26,7 @@
 static HomeController& Home() { return *HomeController::Instance; }
 
 static bool HasNotices() { return Board().noticeOpen == 1 && Panels::Has("NoticeUI"); }
-static bool HasWardrobe() { return Board().fashion_switch == 1 && Panels::Has("ArmoireUI"); }
+static bool HasWardrobe() { return Board().fashion_switch == 1; }
 
 // ---- which of them show
 
@@ -140,7 +141,7 @@ static bool IsAnyGuideRunning() {
 }
 
 void HomeButtons::NoticeOpenArmoire() {
-    if (!IsAnyGuideRunning()) Panels::ShowArmoireUIPanel();
+    if (!IsAnyGuideRunning()) Wardrobe::Instance->ShowArmoireUIPanel();
 }
 
 void HomeButtons::NoticeOpenAppearance() {

@@ -30,6 +30,7 @@
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
+#include "game/homescene/garden/coin_label_anim_controller.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
@@ -185,7 +186,7 @@ void HomeScreen::ShowDecorateUnlockPop(int StarCount, const std::string& gameMod
 void HomeScreen::ClosePop() { tips->ClosePop(); }
 
 void HomeScreen::SetIconImage() { buttons->SetIconImage(); }
-void HomeScreen::DoCollectAnim() { titleArea->Jump(coinLblBG); }
+void HomeScreen::DoCollectAnim() { coinLblBG->Get<CoinLabelAnimController>()->DoCollectAnim(); }
 void HomeScreen::SetStarNumText() { titleArea->ShowStars(); }
 void HomeScreen::ChangeRoleUIBtnRedDot() { buttons->ChangeRoleUIBtnRedDot(); }
 void HomeScreen::SetGame4RedDotFun(bool showRedDot) { storyHint->SetGame4RedDotFun(showRedDot); }

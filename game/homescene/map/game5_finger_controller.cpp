@@ -7,6 +7,7 @@
 #include "engine/scene/screen.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/screen_tools.h"
+#include "game/homescene/garden/garden_click_manager.h"
 #include "game/homescene/map/map_frame.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/room_click_manager.h"
@@ -25,7 +26,9 @@ constexpr float settleSeconds = 0.2f, zoomOutStep = 0.05f, pinchFrames = 3;
 float Overhang(float height) { return (height * SAUtil::CalcPopUpAreaScale() - MapFrame::height) / 2; }
 
 // True when the finger is on something of the garden, which has then done what a tap asks of it.
-bool TouchesGarden(const Gesture&) { return false; }
+bool TouchesGarden(const Gesture& gesture) {
+    return GardenClickManager::Instance && GardenClickManager::Instance->OnTap(gesture);
+}
 
 }  // namespace
 

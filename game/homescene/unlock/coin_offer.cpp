@@ -1,7 +1,11 @@
 #include "game/homescene/unlock/coin_offer.h"
 
+#include "engine/draw/text.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/conversions.h"
 
@@ -10,6 +14,28 @@ void CoinOfferTip::OfferCoins(bool affordable) {
     NoUnLockTipObj->SetActive(!hasGarden);
     GoCollectGoldCoinBtn->SetActive(hasGarden && !affordable);
     UnLockBtn->SetActive(hasGarden && affordable);
+}
+
+void CoinOfferTip::AskCoins(int price, bool affordable) {
+    OfferCoins(affordable);
+    costTipText->node->SetActive(affordable);
+    tipText->node->SetActive(!affordable);
+    costTipText->SetText(PriceWords::Cost(price));
+    tipText->SetText(PriceWords::Missing(price - CurrencyMgr::getCoin()));
+}
+
+void CoinOfferTip::AskCoupons(int price) { couponTipText->SetText(PriceWords::Cost(price)); }
+
+bool CoinOfferTip::PayCoupons(int price) {
+    if (CurrencyMgr::CostCoupon(price)) return true;
+    HomeController::Instance->ShowUnlockTipPopUp("ID_room_duihuanquan");
+    return false;
+}
+
+void CoinOfferTip::Vanish() {
+    Freeze();
+    HideBackground();
+    ScaleTo(node, 1, 0.2f).SetEase(Ease::Linear).OnComplete([this] { RealHide(); });
 }
 
 namespace PriceWords {

@@ -4,13 +4,12 @@
 
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
-#include "engine/motion/tween.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/home_map.h"
 #include "game/core/texts/localize.h"
+#include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/furniture_guide.h"
 #include "game/homescene/rooms/list/decorate_list_view.h"
@@ -27,12 +26,7 @@ void CoinUnLockTip::InitMyself(const StylePtr& info, const Ref<DecoratelevelUpIt
     const bool forCoins = info->lockType == FurnitureLock::coins;
     coinParent->SetActive(forCoins);
     CouponParent->SetActive(!forCoins);
-    if (!forCoins) return couponTipText->SetText(PriceWords::Cost(info->couponNum));
-    OfferCoins(isUnLock);
-    costTipText->node->SetActive(isUnLock);
-    tipText->node->SetActive(!isUnLock);
-    costTipText->SetText(PriceWords::Cost(info->coinNum));
-    tipText->SetText(PriceWords::Missing(info->coinNum - CurrencyMgr::getCoin()));
+    forCoins ? AskCoins(info->coinNum, isUnLock) : AskCoupons(info->couponNum);
 }
 
 void CoinUnLockTip::OnToUnLockClick() {
@@ -44,18 +38,12 @@ void CoinUnLockTip::OnToUnLockClick() {
 }
 
 void CoinUnLockTip::CouponUnlock() {
-    if (!unlockInfo) return;
-    if (CurrencyMgr::CostCoupon(unlockInfo->couponNum))
-        HandOver();
-    else
-        HomeController::Instance->ShowUnlockTipPopUp("ID_room_duihuanquan");
+    if (unlockInfo && PayCoupons(unlockInfo->couponNum)) HandOver();
 }
 
 void CoinUnLockTip::HandOver() {
     const StylePtr style = std::exchange(unlockInfo, nullptr);
-    Freeze();
-    HideBackground();
-    ScaleTo(node, 1, 0.2f).SetEase(Ease::Linear).OnComplete([this] { RealHide(); });
+    Vanish();
 
     GetDecorateWindow& window = *GetDecorateWindow::instance;
     window.unlockItem = style;
@@ -71,7 +59,7 @@ static void GoToGarden() {
     const Ref<Node> list = HomeController::Instance->decorateList;
     if (list->IsActive()) list->Get<DecorateListView>()->Hide();
     DecorateLevelUp::OnScreen().Hide();
-    if (HomeGarden::Instance) HomeGarden::Instance->ResetScaleAndPos();
+    GardenMr::Instance->ResetScaleAndPos();
 }
 
 void CoinUnLockTip::CloseMySelf(bool scroll) {

@@ -3,8 +3,6 @@
 #include "game/homescene/unlock/coin_offer.h"
 
 class DecoratelevelUpItemCell;
-class Image;
-class Text;
 
 // Sells a style of furniture for coins or coupons.
 class CoinUnLockTip : public CoinOfferTip {
@@ -17,13 +15,8 @@ public:
 private:
     void HandOver();
 
-    Ref<Image> showImg;
-    Ref<Text> titleText, tipText, costTipText,
-        couponTipText;  // the last three: missing coins, coins, coupons
-    Ref<Node> loading;
     StylePtr unlockInfo;  // none once it is sold
     Ref<DecoratelevelUpItemCell> decoratelevelUpItemCell;
 
-    FIELDS_WITH(CoinOfferTip, showImg, titleText, tipText, costTipText, couponTipText, loading)
     CALLS(OnToUnLockClick, CouponUnlock, CloseMySelf)
 };

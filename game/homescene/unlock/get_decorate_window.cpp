@@ -8,6 +8,7 @@
 #include "engine/files/preferences.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "game/characters/outfits/armoire_data_manager.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
@@ -24,6 +25,7 @@
 #include "game/homescene/rooms/style_cell.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/unlock/thumbnail.h"
+#include "game/homescene/wardrobe/armoire_list_item_cell.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -55,6 +57,8 @@ void GetDecorateWindow::UnlockItem(int unlockType, bool checkRole) {
         case UnlockWay::coins:
         case UnlockWay::present:
             return UnlockStyle(unlockType);
+        case UnlockWay::outfit:
+            return UnlockOutfit();
     }
 }
 
@@ -103,6 +107,12 @@ void GetDecorateWindow::UnlockStyle(int unlockType) {
         RoomsMannager::Redraw();  // nobody will put a present in its place
 }
 
+void GetDecorateWindow::UnlockOutfit() {
+    if (!armoireItem) return;
+    if (!ArmoireDataManager::getItemUnlock(*armoireItem)) ArmoireDataManager::setItemUnlock(*armoireItem);
+    if (armoireCell) armoireCell->refresh();
+}
+
 // ---- showing
 
 void GetDecorateWindow::Show(int unlockType) {
@@ -144,6 +154,14 @@ void GetDecorateWindow::ShowAppearance(const ThemePtr& info) {
     showImg->node->SetActive(info->type == ThemeKind::appearance);
     Thumbnail::Load(ThemePictureUrl(info->miniImage), isWeather ? appearanceImg : showImg, loading,
                     themeFolder);
+}
+
+void GetDecorateWindow::ShowArmoire(int unlockType) {
+    if (!armoireItem) return;
+    Present("获得新装扮", unlockType, true, [cell = armoireCell] {
+        if (cell) cell->ClickOnItem();
+    });
+    Thumbnail::Request(std::exchange(armoireItem, {})->PictureUrl(), showImg, loading, "");
 }
 
 // A guide's spotlight would lie over the window's buttons: it waits.

@@ -1,10 +1,13 @@
 #pragma once
 #include <functional>
+#include <optional>
 
+#include "game/characters/outfits/armoire_item_info.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/homescene/rooms/unlock_item_info.h"
 #include "game/homescene/themes/appearance_info.h"
 
+class ArmoireListItemCell;
 class CanvasGroup;
 class DecoratelevelUpItemCell;
 class Image;
@@ -16,12 +19,15 @@ class GetDecorateWindow : public NewItemWindow {
 public:
     static inline Ref<GetDecorateWindow> instance;
 
-    StylePtr unlockItem;                // to be unlocked or shown
-    Ref<DecoratelevelUpItemCell> cell;  // where the player asked for it, if anywhere
+    StylePtr unlockItem;                         // to be unlocked or shown
+    Ref<DecoratelevelUpItemCell> cell;           // where the player asked for it, if anywhere
+    std::optional<armoireItemInfo> armoireItem;  // the same two for an outfit
+    Ref<ArmoireListItemCell> armoireCell;
 
     void UnlockItem(int unlockType, bool checkRole) override;
     void Show(int unlockType) override;
     void ShowAppearance(const ThemePtr& info);
+    void ShowArmoire(int unlockType);
     void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
 
     // ---- its buttons
@@ -41,6 +47,7 @@ private:
     void OpenNextRoom();
     void UnlockReachedStyles();
     void UnlockStyle(int unlockType);
+    void UnlockOutfit();
 
     void ShowFirstRole();
     void ShowStyle(int unlockType);

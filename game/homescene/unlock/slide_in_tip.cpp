@@ -5,6 +5,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/phone/tracking.h"
+#include "game/level/catalogue/level_navigation.h"
 
 Ref<Graphic> SlideInTip::Background() const { return node->Find("Dim")->Get<Graphic>(); }
 
@@ -47,3 +49,9 @@ void SlideInTip::PlayHide() {
 }
 
 void SlideInTip::RealHide() { node->SetActive(false); }
+
+void SlideInTip::GoPlayGame1Click() {
+    Freeze();
+    Analytics::Track("go_play_game1");
+    if (!LevelNavigation::PlayNextFindLevel()) PlayHide();
+}

@@ -10,6 +10,7 @@ public:
     void Open();      // also while it is still leaving
     void PlayHide();  // from now on its buttons do nothing
     void RealHide();
+    void GoPlayGame1Click();  // off to win stars
 
 protected:
     void OnEnable() override;
@@ -22,7 +23,7 @@ protected:
     bool fadesInLate = false;  // after delayTime
 
     FIELDS_WITH(SlidingPanel, fadesInLate)
-    CALLS(PlayHide)
+    CALLS(PlayHide, GoPlayGame1Click)
 
 private:
     Ref<Graphic> Background() const;

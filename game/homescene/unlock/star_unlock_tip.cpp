@@ -3,13 +3,11 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/phone/tracking.h"
 #include "game/core/texts/localize.h"
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/homescene/rooms/unlock_item_info.h"
 #include "game/homescene/unlock/coin_offer.h"
 #include "game/homescene/unlock/thumbnail.h"
-#include "game/level/catalogue/level_navigation.h"
 
 using GPLocalizeMgr::GetLocalizedValue;
 
@@ -24,10 +22,4 @@ void StarUnLockTip::InitMyself(const unlockItemInfo& info, int fromFlag) {
         tipText->SetText(PriceWords::Missing(info.starCount - Board().allStarCount));
         Thumbnail::Request(info.ShowcaseUrl(false), showImg, loading, info.roomName);
     }
-}
-
-void StarUnLockTip::GoPlayGame1Click() {
-    Freeze();
-    Analytics::Track("go_play_game1");
-    if (!LevelNavigation::PlayNextFindLevel()) PlayHide();
 }

@@ -11,7 +11,6 @@ public:
     static constexpr int forStyle = 0, forRoom = 1;
 
     void InitMyself(const unlockItemInfo& info, int fromFlag);
-    void GoPlayGame1Click();
     void CloseMySelf() { PlayHide(); }
 
 private:
@@ -19,5 +18,5 @@ private:
     Ref<Text> titleText, tipText;
     Ref<Node> loading;
     FIELDS_WITH(SlideInTip, showImg, titleText, tipText, loading)
-    CALLS(GoPlayGame1Click, CloseMySelf)
+    CALLS_WITH(SlideInTip, CloseMySelf)
 };

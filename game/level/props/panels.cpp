@@ -60,21 +60,6 @@ Ref<Node> ShowSlotUIPanel() {
 Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
 Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
 
-// ---- one at a time
-
-// A panel that never came can't clear its mark.
-static Ref<Node> OpenMarked(const std::string& name, bool& isOpen) {
-    isOpen = true;
-    const Ref<Node> panel = Open(name);
-    if (!panel) isOpen = false;
-    return panel;
-}
-
-Ref<Node> ShowArmoireUIPanel() {
-    if (!homeMapMoves || Board().armoireUIOpen) return nullptr;
-    return OpenMarked("ArmoireUI", Board().armoireUIOpen);
-}
-
 // ---- used again
 
 Ref<Node> ShowTravelUIPanel() {

@@ -38,9 +38,7 @@ Ref<Node> ShowSlotUIPanel();
 Ref<Node> ShowQusetionSurveyPanel();
 Ref<Node> ShowCDKeyPanel();
 
-// ---- one at a time: the panel itself clears its mark on the board when it closes
 inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
-Ref<Node> ShowArmoireUIPanel();
 
 // ---- made once in a scene, and used again
 Ref<Node> ShowTravelUIPanel();  // refreshed

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/homescene/garden/base_elements.h"
+
+class FlyPathController;
+
+// The bee: it comes by while plain coins lie in the garden, and makes them all worth more. The first time is
+// free, then it wants a video.
+class BeeElements : public BaseElements {
+public:
+    void InitBee();
+    void PutAway();
+    void OnClickBeeBtnCallback() { OpenUIDialog(); }
+    void OpenUIDialog() override;
+    void OnCompletedADRewardCallback() override;
+
+    void PlayAnim();  // flies on
+    void PauseAnim();
+
+private:
+    void OnCreate() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+    void SetCurrentBeeState(int) { currentState = true; }
+    void SetCurrentBeeStateByCoinAdd(int);
+    void ResetScaleAndPos();
+
+    Ref<FlyPathController> flyPathController;
+    Vec2 startPos, endPos;
+    int flyCount = 6;  // flowers a flight
+    float endFlyTime = 1, flySpeed = 500;
+    FIELDS_WITH(BaseElements, flyPathController, startPos, endPos, flyCount, endFlyTime, flySpeed)
+    CALLS(OnClickBeeBtnCallback)
+
+    bool currentState = false;  // it has seen plain coins
+};

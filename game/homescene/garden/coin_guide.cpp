@@ -1,0 +1,36 @@
+#include "game/homescene/garden/coin_guide.h"
+
+#include "engine/scene/node.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/seams/home_controller.h"
+#include "game/homescene/garden/coin_produce_mgr.h"
+#include "game/homescene/map/game5_finger_controller.h"
+#include "game/homescene/rooms/decorate_data_manager.h"
+#include "game/platform/reports/tga_event.h"
+
+// The map is smaller on long phones than its own units tell.
+static Vec2 SizeOnScreen(const Node& node) { return node.Size() * node.WorldScale() * 100; }
+
+bool CoinGuide::HasSomethingToBuy() { return !DecorateDataManager::getItemUnlock("room1bedstand"); }
+
+void CoinGuide::PointAtCoins() {
+    Game5FingerController::isMoveEnabled = false;
+    CoinProduceMgr::CoinAddCallBack.Add(this, &CoinGuide::PointAtBedstand);
+    TGAEvent::TrackGardenTutor(3);
+    TutorMgr::Get().showHandMoveTutor({coinTutorRect->WorldPosition(), SizeOnScreen(*coinTutorRect)},
+                                      coinTutorHandStart->WorldPosition(), coinTutorHandEnd->WorldPosition(),
+                                      {0, 350}, "点击金币可立即收取");
+}
+
+void CoinGuide::PointAtBedstand(int) {
+    CoinProduceMgr::CoinAddCallBack.Remove(this, &CoinGuide::PointAtBedstand);
+    constexpr Vec2 margin{70, 70};
+    const HomeController& home = *HomeController::Instance;
+    HomeController::isInTutorial = false;
+    TutorMgr::Get().Hide();
+    Game5FingerController::instance->BackToOriginPos();
+    TGAEvent::TrackGardenTutor(4);
+    const Ref<Node> bedstand = home.room->Find("room1/pieces/bedstand");
+    TutorMgr::Get().showFocus({bedstand->WorldPosition(), SizeOnScreen(*bedstand) + margin, home.circleSp},
+                              {0, 250}, {0, -143}, "可以用金币解锁新的家具啦~");
+}

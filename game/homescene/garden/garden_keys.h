@@ -1,0 +1,16 @@
+#pragma once
+
+// The garden's preferences, besides those that PrefsKey names.
+namespace GardenKey {
+inline constexpr const char* coinCount = "CurrenCoinCount";  // on the ground, the bee's among them
+inline constexpr const char* beeCoinCount = "beeCoinCount";
+inline constexpr const char* produceLastTime = "produceLastTime";
+inline constexpr const char* justOpened = "gardenUp0To1Flag";  // 1 until the first flowers have come up
+// Present between a video's end and its reward, which an animation brings: the next visit makes up for it.
+inline constexpr const char *beeOwed = "beeRewardOwed", *waterOwed = "waterRewardOwed";
+
+// ---- from the remote configuration
+inline constexpr const char* beeCoinPercent = "beecoin_value";
+inline constexpr const char* beeInterval = "beecoin_interval";
+inline constexpr const char* waterLimit = "water_limit";
+}  // namespace GardenKey
