@@ -30,6 +30,7 @@ class Accounts(unittest.TestCase):
         self.service = AccountService()
         self.anna, self.ben = (self.service.account(f'computer-{name}') for name in ('anna', 'ben'))
         self.ben['user'].update(IsLogined=1, star=5, coin=120, game1Count=2, Magnifier=50, UnlockNum='not known here')
+        self.ben['user'].update(unlockDecName='itemroom1bed', unlockDecSkinName='room1bed1', currentUseDecName='{"idroom1bed":"bed1"}')
         self.ben['identity'] = {'AvatarURL': self.pictures + '/ben.jpg'}
         self.ben['levels'] = {name: {'name': name, 'star': star, 'FindedItems': 'sun,kite', 'progress': 2}
                               for name, star in ((FIRST, 3), (SECOND, 2))}

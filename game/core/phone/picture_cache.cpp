@@ -25,6 +25,8 @@ static std::string ShippedCopyOf(const std::string& url) {
     return url.starts_with(base) ? BuiltIn::PathOf("served/" + url.substr(base.size())) : "";
 }
 
+bool IsShipped(const std::string& url) { return !ShippedCopyOf(url).empty(); }
+
 Task<Texture> Load(std::string url, std::string file, std::function<bool()> isWanted,
                    std::function<void(float)> progress) {
     if (!isWanted) isWanted = [] { return true; };

@@ -16,6 +16,7 @@ bool IsOnTheWeb(const std::string& url);
 // The address of a picture on the resource server, like "UI/room1/bed1.png". Good without a server too: the
 // app ships a copy of those that it was built with.
 std::string ServedUrl(const std::string& path);
+bool IsShipped(const std::string& url);
 
 // From `file`, else from the app's own copy, else from the address. What comes from the web is kept in `file`
 // if it really is a picture and is still wanted. An empty texture when it can't be had.

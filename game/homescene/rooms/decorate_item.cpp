@@ -5,13 +5,13 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/particles.h"
-#include "game/core/phone/picture_cache.h"
 #include "game/core/saves/furniture_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/startup/pictures/async_task_loader.h"
+#include "game/startup/pictures/furniture_prefetch.h"
 
 using namespace DecorateDataManager;
 
@@ -103,7 +103,7 @@ void DecorateItem::ShowPrice() {
 
 void DecorateItem::LoadImage(const std::string& roomName, const std::string& picName) {
     if (!AsyncTaskLoader::inst) return loadComplete(false);
-    const std::string url = PictureCache::ServedUrl("UI/room_BG/" + roomName + "_" + picName + "_real.png");
+    const std::string url = SpriteAltasMgr::PictureUrl(roomName, picName);
     AsyncTaskLoader::inst->pictureLoader(url, currenImage, loadingPic, "",
                                          [self = Ref<DecorateItem>(this), request = lastRequest](bool shown) {
                                              if (self && (shown || self->lastRequest == request))

@@ -170,14 +170,18 @@ void DecoratelevelUpItemCell::RewardConfirm() {
 
 void DecoratelevelUpItemCell::ShowReward() {
     const Ref<DecorateAdHandler> handler = DecorateAdHandler::instance;
-    GetDecorateWindow::instance->unlockItem = itemUnlockInfo;
-    GetDecorateWindow::instance->cell = this;
+    const auto nameStyle = [style = itemUnlockInfo, cell = Ref(this)] {
+        GetDecorateWindow::instance->unlockItem = style;
+        GetDecorateWindow::instance->cell = cell;
+    };
+    nameStyle();
     ADSStateManager::currentADSRewardType = RewardType::Decorate;
     TGAEvent::TrackRewardVideoEvent("reward_request", "decorate");
     AdjustLog::rewardReport();
     Log::Write("targetRewardVideoButtonHandle: DecorateAdHandler");
-    ADSStateManager::RequestPermissions([handler, list = myView] {
-        const auto watched = [handler, list](RewardType kind) {
+    ADSStateManager::RequestPermissions([=, list = myView] {
+        const auto watched = [=](RewardType kind) {
+            nameStyle();  // a request that this one has replaced was told "closed", and has cleared it
             handler->RewardVideoCompleted(kind);
             if (list) list->OnClickReward();
         };

@@ -1,6 +1,7 @@
 #include "game/startup/pictures/furniture_prefetch.h"
 
 #include "engine/scene/node.h"
+#include "game/core/phone/picture_cache.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/joined.h"
 #include "game/startup/pictures/async_task_loader.h"
@@ -17,12 +18,22 @@ void SpriteAltasMgr::OnCreate() {
     AsyncTaskLoader::inst = node->Get<AsyncTaskLoader>();
 }
 
+std::string SpriteAltasMgr::PictureUrl(const std::string& room, const std::string& picture) {
+    return PictureCache::ServedUrl("UI/room_BG/" + room + "_" + picture + "_real.png");
+}
+
+static std::string UrlOf(const std::string& entry) {
+    const auto names = Joined::Split(entry, '|');
+    return SpriteAltasMgr::PictureUrl(names.front(), names.back());
+}
+
+// The app's own pictures are at hand anyway, and would only fill the memory.
 void SpriteAltasMgr::BeginLoadDecorateImage() {
-    // Without a server there is nothing to fetch ahead; the app's own pictures are at hand anyway.
-    if (decorateDownLoadList.empty() || isLoading || GlobalData::resHost().empty()) return;
-    const auto names = Joined::Split(decorateDownLoadList.front(), '|');
-    const std::string url = GlobalData::resHost() + "/resource/iorbisk/UI/room_BG/" + names.front() + "_" +
-                            names.back() + "_real.png";
+    if (isLoading || GlobalData::resHost().empty()) return;
+    std::erase_if(decorateDownLoadList,
+                  [](const std::string& entry) { return PictureCache::IsShipped(UrlOf(entry)); });
+    if (decorateDownLoadList.empty()) return;
+    const std::string url = UrlOf(decorateDownLoadList.front());
     isLoading = true;
     AsyncTaskLoader::inst->pictureLoader(url, "", [this](bool ok) { Loaded(ok); });
 }

@@ -13,6 +13,7 @@ public:
 
     std::deque<std::string> decorateDownLoadList;  // "room|piece", filled by the furniture table
     void BeginLoadDecorateImage();
+    static std::string PictureUrl(const std::string& room, const std::string& picture);
 
 private:
     void OnCreate() override;
