@@ -96,7 +96,7 @@ TEST_F(RolesTest, TheGuideLeadsThroughTwoTalksToTheFirstLevel) {
         Pass(4);  // the next talk is there before the reward is put away
         TapWhenThere("Take");
     }
-    TapWhenThere("GameReceivedPanel/Stage/Body/Ok");
+    TapWhenThere("GameReceivedPanel/Body/Ok");
     EXPECT_EQ(TextOf("TipWords"), "亲密和角色故事关卡都在这里哦～");
     EXPECT_TRUE(Shows("Roles/redDot"));
     TapWhenThere("Roles");
@@ -186,7 +186,7 @@ TEST_F(RolesTest, ATripsLevelIsAnnouncedAfterItsRewards) {
         TravelManager::Get().gameInfo = {1, {1, 2, 3}, 2};
         RewardManager::Get().GetTravelReward({{1}, {1}, 0});
         TapWhenThere("Take");
-        ASSERT_EQ(Shows("GameReceivedPanel/Stage/Body/Trip"), isNews);
+        ASSERT_EQ(Shows("GameReceivedPanel/Body/Trip"), isNews);
         if (!isNews) break;
         TapWhenThere("Body/Ok");
         EXPECT_EQ(TutorMgr::Get().currentTutorIndex, 12);

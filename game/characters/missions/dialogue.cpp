@@ -47,6 +47,8 @@ void Dialogue::setCurMission(MissionPtr m, std::function<void()> cancel, std::fu
     missionCompleteHandler.Add(this, &Dialogue::OnCompleteMissionCallback);
 
     Mirror(static_cast<float>(mission->Facing(mission->Holder())));
+    const bool isOnRoof = mission->currentMissionPosIndex == CharacterPosType::Roof;
+    contentBGObj->node->SetAnchoredPosition(isOnRoof ? panelPlaceOnRoof : panelPlace);
     btnCancelText->SetText("再等等");
     btnGoText->SetText(GoLabel(*mission));
     ChoosePictures();

@@ -69,6 +69,7 @@ private:
     std::vector<Sprite> spendSprites;     // by Mission::getNeedMoneyIcon
     std::vector<Sprite> raritySmallSprites, rarityBigSprites;  // by tier
     Sprite completeSprite;
+    Vec2 panelPlace, panelPlaceOnRoof;  // up there the map ends, and the counters would cover it
     float shrinkTime = 10;  // so long it stays open untouched
 
     MissionPtr mission;  // none while it is hidden
@@ -86,6 +87,6 @@ private:
     FIELDS(dialogueTxt, spendText, btnGoText, btnCancelText, contentBGObj, beginImageObj, completedImageObj,
            beginImageIcon, completeImageIcon, nextImage, contentImage, contentSpendImage, progressImage,
            contentSpendRect, progressBarObj, buttenRoot, loading, BeginLoading, imageDefaultArr, imageArr,
-           spendSprites, raritySmallSprites, rarityBigSprites, completeSprite, shrinkTime)
+           spendSprites, raritySmallSprites, rarityBigSprites, completeSprite, panelPlace, panelPlaceOnRoof, shrinkTime)
     CALLS(OnBtnBeginCallback, Show, OnClickBtnGoCallback, OnClickBtnCancelCallback, OnBtnCompletedCallback)
 };

@@ -2,12 +2,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
-#include "engine/scene/screen.h"
 
 void PrizeMotion::Swell(const Ref<Node>& body) {
     Sequence().Append(ScaleTo(body, 1.2f, 0.4f)).Append(ScaleTo(body, 1, 0.2f));
-}
-
-void PrizeMotion::FitToTablet(const Ref<Node>& stage) {
-    if (Screen::IsWide()) stage->SetScale(Screen::CanvasSize().y / Screen::Reference().y);
 }

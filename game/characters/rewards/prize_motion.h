@@ -10,6 +10,5 @@ inline constexpr float blockedSeconds = 0.5f;  // no tap meant for what was ther
 inline constexpr float lingerSeconds = 0.5f;   // from hidden to destroyed
 
 void Swell(const Ref<Node>& body);
-void FitToTablet(const Ref<Node>& stage);  // there it goes by the screen's height
 
 }  // namespace PrizeMotion

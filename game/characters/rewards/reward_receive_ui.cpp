@@ -27,7 +27,6 @@ Ref<RewardReceiveUI> Panels::ShowRewardReceivedPanel() {
 // ---- opening
 
 void RewardReceiveUI::OnStart() {
-    PrizeMotion::FitToTablet(moveAbleDialogue->Parent());
     for (const Ref<Node>& title : {travelTitle, activityTitle, slotTitle, chrismasTitle})
         title->SetScale(SAUtil::CalcPopUpAreaScale());
     StartPlay();

@@ -34,7 +34,6 @@ Ref<GameReceiveUI> GameReceiveUI::ShownOrNew() { return shown ? shown : Panels::
 
 void GameReceiveUI::OnStart() {
     Board().isPanelShowing = true;
-    PrizeMotion::FitToTablet(moveAbleDialogue->Parent());
     PrizeMotion::Swell(moveAbleDialogue);
     AudioManager::PlayNamed("win");
     After(PrizeMotion::blockedSeconds, [this] { invokeMask->SetActive(false); });

@@ -38,8 +38,6 @@ void RoleUI::OnEnable() {
     Board().isPanelShowing = true;
     canvasGroup->alpha = 0;
     canvasGroup->touchable = false;
-    PrizeMotion::FitToTablet(moveAbleDialogue->Parent());
-    PrizeMotion::FitToTablet(secondGameUI->node->Find("Stage"));
     TutorMgr::Get().Hide();
     entrance = StartRoutine(PlayTween());
 }

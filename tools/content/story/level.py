@@ -182,7 +182,7 @@ class Level:
         card = bundle.card(opening, *self.card)
         folder = 'Travel' if self.stage >= FIRST_TRIP else 'Character' if self.stage >= FIRST_ROLE else 'Bright'
         out.write(f'builtin/Game4Thumbnail/{folder}/{self.name}.jpg', card)
-        if folder == 'Character':
+        if self.stage >= FIRST_ROLE:  # for the role panel and the new-level pop-up
             out.write(f'builtin/Thumbnail/{self.name}.jpg', card)
         out.write(f'server/resource/iorbisk/new_thumbnail/light/{self.name}.png', card)
 
