@@ -70,7 +70,7 @@ private:
     std::vector<Sprite> raritySmallSprites, rarityBigSprites;  // by tier
     Sprite completeSprite;
     Vec2 panelPlace, panelPlaceOnRoof;  // up there the map ends, and the counters would cover it
-    float shrinkTime = 10;  // so long it stays open untouched
+    float shrinkTime = 10;              // so long it stays open untouched
 
     MissionPtr mission;  // none while it is hidden
     std::function<void()> cancelCallback;
@@ -87,6 +87,7 @@ private:
     FIELDS(dialogueTxt, spendText, btnGoText, btnCancelText, contentBGObj, beginImageObj, completedImageObj,
            beginImageIcon, completeImageIcon, nextImage, contentImage, contentSpendImage, progressImage,
            contentSpendRect, progressBarObj, buttenRoot, loading, BeginLoading, imageDefaultArr, imageArr,
-           spendSprites, raritySmallSprites, rarityBigSprites, completeSprite, panelPlace, panelPlaceOnRoof, shrinkTime)
+           spendSprites, raritySmallSprites, rarityBigSprites, completeSprite, panelPlace, panelPlaceOnRoof,
+           shrinkTime)
     CALLS(OnBtnBeginCallback, Show, OnClickBtnGoCallback, OnClickBtnCancelCallback, OnBtnCompletedCallback)
 };
