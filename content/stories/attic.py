@@ -226,6 +226,8 @@ def rafters():
     """The roof goes on, up into the dark."""
     above = Place(width=WIDTH, height=1200)
     roof(above, top=1200)
+    for x, _ in LANTERNS:
+        above.string([(x, 0), (x, 1200)], 6, '#ffd9a0')
     above.image.paste('#3a1a30', mask=Image.linear_gradient('L').rotate(180).resize(above.image.size).point(lambda v: v * 2 // 3))
     return above.image
 

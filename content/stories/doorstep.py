@@ -2,6 +2,7 @@
 from art import paint
 from art.grounds import clouds, footpath, hill, meadow, sky, trees
 from art.paint import planks
+from art.place import Place
 from art.props import bunting, bush, crown, fence
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from stories._cast import BRASS, CREAM, WOOD, squirrel_picture
@@ -14,8 +15,9 @@ TIPS = ['看起来能动的东西，都点点看', '有的东西可以按住拖�
 
 
 def build(out):
-    level = Puzzle('g4-01-01', '门口的信', compose(), light={'sun': (1900, 200), 'dusk_from': 0.8, 'dusk_to': 1.7},
-                   card=(130, 760, 1900), tips=TIPS)
+    yard = compose()
+    level = Puzzle('g4-01-01', '门口的信', yard, light={'sun': (1900, 200), 'dusk_from': 0.8, 'dusk_to': 1.7},
+                   card=(130, 760, 1900), above=high_sky(yard), tips=TIPS)
     panda, rabbit, cat = level.friend('panda', 230, 2800), level.friend('rabbit', 640, 2060), level.friend('cat', 1390, 2850)
     panda.on_tap(react(panda, 'sigh'), say(panda, '搬家真累，先歇一会儿'))
     level.spot('door', DOOR, 1450, 420, 760).on_tap(sound('knock_tree'), react(cat, 'talk'), say(cat, '没人应门，按门铃试试？'))
@@ -120,6 +122,15 @@ def watering_can(place, x, y, full=False):
 
 
 # ---- the place
+def high_sky(yard):
+    above = Place(width=WIDTH, height=1200)
+    above.image = strip_above(yard.image).resize(above.image.size)
+    clouds(above, [(900, 900, 320), (1640, 620, 240), (260, 480, 220)])
+    above.put('kite', 1330, 1100, 260, 'air', extra=True)
+    above.settle()
+    return above.image
+
+
 def compose():
     yard = canvas(seed=4)
     sky(yard, [(0, '#3fa6ea'), (0.5, '#8fd3f7'), (0.85, '#d8f0ee'), (1, '#fff1cf')], 1500, sun=(1850, 230))

@@ -46,7 +46,18 @@ void AudioSource::Resume() { Speaker::GetMix().SetPaused(voice, false); }
 void AudioSource::Stop() { Speaker::GetMix().Stop(voice); }
 bool AudioSource::IsPlaying() const { return Speaker::GetMix().IsPlaying(voice); }
 
-void AudioSource::PlayOnce(const std::string& name, float volumeScale) {
+void AudioSource::Keep(Once sounding) {
     std::erase_if(once, [](const Once& it) { return !Speaker::GetMix().IsPlaying(it.voice); });
-    once.push_back({Speaker::Play(name, Loudness() * volumeScale, false), volumeScale});
+    once.push_back(sounding);
 }
+
+void AudioSource::PlayOnce(const std::string& name, float volumeScale) {
+    Keep({Speaker::Play(name, Loudness() * volumeScale, false), volumeScale});
+}
+
+void AudioSource::PlayFetched(std::string bytes) {
+    Stop();
+    voice = Speaker::PlayFetched(std::move(bytes), Loudness(), loop);
+}
+
+void AudioSource::PlayFetchedOnce(std::string bytes) { Keep({Speaker::PlayFetched(std::move(bytes), Loudness(), false), 1}); }

@@ -21,6 +21,9 @@ public:
     bool IsPlaying() const;  // not while paused
     // Once, over whatever plays.
     void PlayOnce(const std::string& name, float volumeScale = 1);
+    // Play and PlayOnce for the bytes of a file out of a bundle; what is no sound is silence.
+    void PlayFetched(std::string bytes);
+    void PlayFetchedOnce(std::string bytes);
 
 protected:
     void OnEnable() override;
@@ -41,6 +44,7 @@ private:
     };
     float Loudness() const { return muted ? 0 : volume; }
     void ApplyVolume();
+    void Keep(Once sounding);
 
     int voice = 0;
     std::vector<Once> once;  // that may still sound

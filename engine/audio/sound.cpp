@@ -158,6 +158,11 @@ std::unique_ptr<Sound> Sound::Open(const std::string& file) {
     return std::make_unique<ShortSound>(samples);
 }
 
+std::unique_ptr<Sound> Sound::FromBytes(std::string bytes) {
+    auto decoder = std::make_unique<Decoder>(std::move(bytes));
+    return decoder->IsOpen() ? std::make_unique<LongSound>(std::move(decoder)) : nullptr;
+}
+
 std::unique_ptr<Sound> Sound::Silence(const std::string& file) {
     const std::lock_guard hold(kept.lock);
     const auto [place, isNew] = kept.seconds.try_emplace(file, 0);

@@ -16,7 +16,9 @@ public:
     // From an OGG file; none, with a log line, when it can't be read. It takes a while: call it in the
     // background.
     static std::unique_ptr<Sound> Open(const std::string& file);
-    // The same if the clip is short and was decoded before; at once.
+    // From the bytes of a fetched file, whatever its name; decoded on the way. None when they are no OGG.
+    static std::unique_ptr<Sound> FromBytes(std::string bytes);
+    // The same as Open if the clip is short and was decoded before; at once.
     static std::unique_ptr<Sound> Kept(const std::string& file);
     // As long as the clip but without a sound, where there is nothing to hear it with.
     static std::unique_ptr<Sound> Silence(const std::string& file);

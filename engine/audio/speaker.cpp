@@ -89,4 +89,12 @@ int Play(const std::string& clip, float volume, bool loop) {
     return voice;
 }
 
+int PlayFetched(std::string bytes, float volume, bool loop) {
+    auto sound = Sound::FromBytes(std::move(bytes));
+    if (!sound) return 0;
+    const int voice = GetMix().Add(volume, loop);
+    GetMix().Give(voice, std::move(sound));
+    return voice;
+}
+
 }  // namespace Speaker

@@ -1,4 +1,6 @@
+#include "engine/audio/audio_source.h"
 #include "engine/draw/text.h"
+#include "engine/files/built_in.h"
 #include "engine/ui/button.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
@@ -61,6 +63,17 @@ TEST(StoryLayout, ThePictureFitsPhonesAndTablets) {
     EXPECT_EQ(fit({1600, 3200}, {1440, 1400}, {1536, 2048}).position, (Vec2{0, 1920}));
     for (const auto& [chips, width] : {std::pair{0, 80}, {1, 256}, {2, 522}, {5, 1320}})
         EXPECT_EQ(BottomScrollView::GetSelfContentWidth(chips), width);
+}
+
+TEST_F(StoryTest, ASoundOutOfABundleIsToldByItsBytes) {
+    const Ref<AudioSource> source = Build("Voice\n  + AudioSource\n")->GetInChildren<AudioSource>();
+    source->PlayFetched("no sound");
+    EXPECT_FALSE(source->IsPlaying());
+    source->PlayFetched(*BuiltIn::Read("Audio/win.ogg"));
+    Pass(0.2);
+    EXPECT_TRUE(source->IsPlaying());
+    Pass(10);
+    EXPECT_FALSE(source->IsPlaying());
 }
 
 // ---- fingers

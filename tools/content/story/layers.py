@@ -109,10 +109,11 @@ def chip(picture):
 
 
 def strip_above(background):
-    """What goes on above the picture when the level draws nothing there: its upper edge, mirrored and ever softer."""
-    rows, size = 400, (WIDTH // 2, ABOVE // 2)
-    sharp = ImageOps.flip(background.crop((0, 0, WIDTH, rows))).resize(size, Image.BICUBIC)
-    return Image.composite(sharp, sharp.filter(ImageFilter.GaussianBlur(30)), Image.linear_gradient('L').resize(size))
+    """What goes on above the picture when the level draws nothing there: its upper edge, drawn out and ever softer."""
+    size = WIDTH // 2, ABOVE // 2
+    sharp = background.crop((0, 0, WIDTH, 2)).resize(size, Image.BICUBIC)
+    nearness = Image.linear_gradient('L').resize(size).point(lambda v: v ** 4 // 255 ** 3)
+    return Image.composite(sharp, sharp.filter(ImageFilter.GaussianBlur(160)), nearness)
 
 
 def veil(colour, alpha, holes=()):
