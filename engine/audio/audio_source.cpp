@@ -60,4 +60,6 @@ void AudioSource::PlayFetched(std::string bytes) {
     voice = Speaker::PlayFetched(std::move(bytes), Loudness(), loop);
 }
 
-void AudioSource::PlayFetchedOnce(std::string bytes) { Keep({Speaker::PlayFetched(std::move(bytes), Loudness(), false), 1}); }
+void AudioSource::PlayFetchedOnce(std::string bytes) {
+    Keep({Speaker::PlayFetched(std::move(bytes), Loudness(), false), 1});
+}

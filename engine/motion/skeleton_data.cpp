@@ -99,6 +99,8 @@ void SkeletonData::AddAnimation(const MotionFile& file, const MotionFile::Line& 
     fields.Add("seconds", animation.seconds);
     fields.Add("loop", animation.loop);
     file.ReadSettings(line, 2, fields);
+    // A fetched figure could loop so fast that a frame never ends.
+    if (animation.seconds > 0) animation.seconds = std::max(animation.seconds, 0.001f);
     animations.push_back(std::move(animation));
 }
 

@@ -7,12 +7,6 @@
 
 namespace {
 
-std::string LowerCase(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    return text;
-}
-
 std::string BareName(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 
 // The same on every machine and in every version, as cached files outlive both.
@@ -35,6 +29,12 @@ std::string CachePath(const std::string& url, int version) {
 bool IsFile(const std::string& url) { return url.starts_with("file://"); }
 
 }  // namespace
+
+std::string Bundle::LowerCase(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+    return text;
+}
 
 struct Bundle::Content {
     ZipFile zip;

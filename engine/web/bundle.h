@@ -16,6 +16,7 @@ public:
                                               std::function<void(float)> progress = {});
     static bool IsCached(const std::string& url, int version);
     static void ForgetAll(const std::string& name);  // all versions of a bundle of that file name
+    static std::string LowerCase(std::string text);  // as names are compared
 
     std::string Text(const std::string& name) const;  // empty when there is none
     bool Has(const std::string& name) const;

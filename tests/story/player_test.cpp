@@ -129,6 +129,29 @@ TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
     EXPECT_TRUE(ErrorMarker::isShowing);
 }
 
+TEST_F(StoryTest, TwoFingersZoomAHuntUpToTwiceItsSize) {
+    Open(Finds(1), StoryKind::normal);
+    Pass(2.1);
+    const auto pinch = [&](float ratio) {
+        float apart = 200;
+        for (const int finger : {1, 2})
+            Input::TouchDown(finger, Screen::ToPixels({finger == 1 ? -apart : apart, 500}));
+        for (int i = 0; i < 60; i++) {
+            Frame();
+            apart *= ratio;
+            for (const int finger : {1, 2})
+                Input::TouchMove(finger, Screen::ToPixels({finger == 1 ? -apart : apart, 500}));
+        }
+        for (const int finger : {1, 2}) Input::TouchUp(finger);
+        Pass(0.3);
+        return Named("Area")->Scale().x;
+    };
+    EXPECT_FLOAT_EQ(pinch(0.99f), 1);
+    EXPECT_GT(pinch(1.02f), 1.2f);
+    EXPECT_FLOAT_EQ(pinch(1.1f), 2);
+    EXPECT_FALSE(ErrorMarker::isShowing);
+}
+
 // ---- stars and memory
 
 TEST_F(StoryTest, StarsComeByTheShareAndAReplayPaysOnlyItsGain) {

@@ -43,6 +43,11 @@ void CountAsFinished(int list) {
 
 }  // namespace
 
+int ForFinds(int found, int all) {
+    if (all <= 0) return 0;
+    return found >= all ? 3 : found * 5 >= all * 4 ? 2 : found * 2 >= all ? 1 : 0;
+}
+
 void Pay(int list, int stars, int best, std::string_view step) {
     if (stars <= best) return;
     if (best == 0) CountAsFinished(list);

@@ -278,11 +278,7 @@ void Game1Controller::ShowHintBubble() {
 
 // ---- stars
 
-int Game1Controller::StarsFor(int found, int all) {
-    if (all == 0) return 0;
-    if (found == all) return 3;
-    return found * 10 >= all * 8 ? 2 : found * 2 >= all ? 1 : 0;
-}
+int Game1Controller::StarsFor(int found, int all) { return StarGain::ForFinds(found, all); }
 
 int Game1Controller::StarsNow() const {
     const int all = static_cast<int>(LoadLevelJson::levelData.size()) - 1;

@@ -12,9 +12,13 @@ using ScriptText::Entry;
 
 // ---- counters
 
+static constexpr int largestValue = 1'000'000'000;
+
 Then targetAddValue(InteractItem& item) {
-    item.ForEach(item.targetIndex,
-                 [&](InteractItem& target) { target.currentValue += item.myinfo.selfValue; });
+    item.ForEach(item.targetIndex, [&](InteractItem& target) {
+        target.currentValue =
+            std::clamp(target.currentValue + item.myinfo.selfValue, -largestValue, largestValue);
+    });
     return Then::GoesOn;
 }
 

@@ -295,7 +295,7 @@ void InteractItem::CollectOnNextRun() {
 
 void InteractItem::CheckIfObjCanCollect() {
     constexpr int fromTheTop = 3;
-    if (!needCollect || maxState - 1LL != currentState) return;
+    if (!needCollect || maxState != currentState + 1) return;
     canInteract = true;
     setClickable();
     CollectOnNextRun();

@@ -19,11 +19,6 @@ using Game4DataManager::currentTemplateName;
 
 static constexpr int allStars = 3;
 
-static int StarsForFinds(int found, int all) {
-    if (all == 0) return 0;
-    return found == all ? allStars : found * 10 >= all * 8 ? 2 : found * 2 >= all ? 1 : 0;
-}
-
 static int StarsForSeconds(float used) {
     const auto within = [&](const char* key, int seconds) {
         return used <= static_cast<float>(Preferences::GetInt(key, seconds));
@@ -42,7 +37,7 @@ int PuzzleLevelController::StoredStars() const {
 
 int PuzzleLevelController::CheckStars() {
     if (gameType == timed) return 0;
-    const int stars = StarsForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount),
+    const int stars = StarGain::ForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount),
               best = StoredStars();
     if (stars > best) PayOut(stars, best);
     return std::max(stars, best);

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr size_t mostLayers = 2000;
+constexpr int largestInteger = 1'000'000;
 constexpr int mostTexts = 200;  // hints, or tips
 
 // One object of the file. A key without a default is required.
@@ -38,7 +39,7 @@ public:
         return TextOf(Value(key));
     }
     int Integer(const char* key, const char* otherwise = nullptr) const {
-        return ScriptText::Integer(Text(key, otherwise));
+        return std::clamp(ScriptText::Integer(Text(key, otherwise)), -largestInteger, largestInteger);
     }
     float Number(const char* key, const char* otherwise = nullptr) const {
         return ScriptText::Number(Text(key, otherwise));

@@ -1,6 +1,5 @@
 #include "game/story/player/story_assets.h"
 
-#include <algorithm>
 #include <deque>
 
 #include "engine/web/bundle.h"
@@ -11,19 +10,13 @@
 static constexpr float mostPixels = 64e6f;
 static constexpr size_t decodedTogether = 6;
 
-static std::string LowerCase(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    return text;
-}
-
 // The parts of the figure "NAME.skeleton" lie in the folder "NAME/".
 static std::deque<std::string> LayerFiles(const Bundle& bundle) {
     std::deque<std::string> files;
     for (const std::string& file : bundle.Names()) {
         const size_t slash = file.rfind('/');
         const bool isPart = slash != file.npos && bundle.Has(file.substr(0, slash) + ".skeleton");
-        if (!isPart && LowerCase(file).ends_with(".png")) files.push_back(file);
+        if (!isPart && Bundle::LowerCase(file).ends_with(".png")) files.push_back(file);
     }
     return files;
 }
@@ -43,7 +36,7 @@ Task<std::shared_ptr<const StoryAssets>> StoryAssets::Load(std::shared_ptr<Bundl
         if (!picture) throw ScriptFault("the picture " + picture.name + " is damaged");
         pixels += picture.Size().x * picture.Size().y;
         if (pixels > mostPixels) throw ScriptFault("the pictures are too large");
-        assets->pictures.emplace(LowerCase(picture.name), picture);
+        assets->pictures.emplace(Bundle::LowerCase(picture.name), picture);
     }
     for (const auto& [name, info] : level->FileItemInfoDic) {
         const std::string& figure = info.animDataAsset;
@@ -54,7 +47,7 @@ Task<std::shared_ptr<const StoryAssets>> StoryAssets::Load(std::shared_ptr<Bundl
 }
 
 Sprite StoryAssets::Picture(const std::string& name) const {
-    const auto found = pictures.find(LowerCase(name));
+    const auto found = pictures.find(Bundle::LowerCase(name));
     return found == pictures.end() ? clear : found->second;
 }
 
