@@ -1,12 +1,14 @@
 """A day at the sea: a castle of sand, a cool drink under the palms, and somebody has dug up a treasure."""
 import functools
 
+from art.editable import EditablePlace
 from art.grounds import clouds, scatter, sky, sparkle, water
 from art.icons import icon
 from art.paint import glow, grade, mix, silhouette, stripes, tinted
-from art.place import Place
 from art.props import campfire, cloth, crate, parasol, stall, washing_line
 from art.shapes import common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -16,11 +18,22 @@ LEVELS = [
     Level('g1-00-027', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
                                          'shaved_ice shorts parrot feather old_key baby_chick snail coin volleyball'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-029', '沙堡和宝箱', (512, 576, 1440)),
+]
+DIFFERENCES = [
+    Twins('g3-00-010', '海上真热闹', (380, 440, 1480),
+          gone='lifebelt', other='penguin=owl', colour='whale=110', mirrored='dolphin ship',
+          shifted='speedboat=-90,0'),
+    Twins('g3-00-022', '沙滩上的宝贝', (0, 1060, 1540),
+          gone='spoon cherries', other='baby_chick=hatching_chick', colour='suitcase=60 hat=200 gem=130',
+          mirrored='seal cat', turned='map=30', shifted='compass=50,-50'),
+]
 SAND = ['#ffe9b4', '#ffdb98', '#f8c47e']
 
 
 def compose():
-    beach = Place(shadow='#7a4a30', seed=31)
+    beach = EditablePlace(shadow='#7a4a30', seed=31)
     sky(beach, ['#3aa7ee', '#a6e0f8', '#fff3d6'], 600, sun=(1690, 210), size=210)
     clouds(beach, [(260, 170, 300), (420, 220, 200), (1010, 140, 230), (1330, 330, 200), (1980, 420, 240), (90, 420, 180)])
     sea(beach)
@@ -305,4 +318,7 @@ def rock_pool(beach):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

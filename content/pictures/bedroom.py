@@ -1,6 +1,7 @@
 """A rainy Sunday: camp under the blanket, a game on the rug, and the cat has the bed."""
 import math
 
+from art.editable import EditablePlace
 from art.grounds import rainfall
 from art.paint import gingham, glow, grade, mix, stripes
 from art.place import Place
@@ -8,6 +9,8 @@ from art.props import bowl, cloth, crate
 from art.rooms import (cupboard_door, curtains, drape, frame, hang_up, niche, paper, rug, sill, skirting, wall_shelf, wallpaper,
                        window, wooden_floor)
 from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -20,10 +23,18 @@ LEVELS = [
           'butterfly cake owl teddy boot railcar palette game_pad rocket torch hourglass fan rabbit milk '
                                          'cactus cupcake pencil spider jar trumpet bow piano'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-033', '我的小帐篷', (288, 240, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-014', '睡前故事', (740, 880, 1300),
+          gone='magnifier', other='laptop=open_book', colour='alarm_clock=170 bow=190', mirrored='torch cat',
+          turned='feather=90'),
+]
 
 
 def compose():
-    room = Place(shadow='#2f2458', seed=81)
+    room = EditablePlace(shadow='#2f2458', seed=81)
     wallpaper(room, 1260, ['#c9b8f0', '#ddd0f8', '#cdbdf2'], '#ffffff', 'star', step=(130, 92))
     skirting(room, 1258, 44, ('#ffffff', '#e2dcf2'))
     rainy_window(room)
@@ -255,4 +266,7 @@ def scattered(room):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,9 +1,11 @@
 """An evening at the forest lake: the fire burns, the fish bite, and the forest is curious about supper."""
+from art.editable import EditablePlace
 from art.grounds import clouds, footpath, hill, meadow, sky, trees, water
 from art.paint import glow, grade, mix, planks, stripes
-from art.place import Place
 from art.props import bush, campfire, cloth, crate, plate, street_lamp, washing_line
 from art.shapes import ellipse, grown, polygon, rounded
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -15,11 +17,19 @@ LEVELS = [
           'map sailing_boat goose skateboard swan teddy corn mushroom lifebelt compass trainer mouse '
                                          'fish chocolate duck blueberries maple_leaf lotus apple yoyo volleyball cookie'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-032', '湖畔营地', (320, 736, 1280)),
+]
+DIFFERENCES = [
+    Twins('g3-00-015', '黄昏的营地', (400, 760, 1400),
+          gone='lotus volleyball', other='beaver=otter', colour='butterfly=170 suitcase=130',
+          mirrored='goose', turned='skateboard=70', shifted='canoe=70,10'),
+]
 GROUND = '#3f6a3a'
 
 
 def compose():
-    camp = Place(shadow='#1c2f4a', seed=91)
+    camp = EditablePlace(shadow='#1c2f4a', seed=91)
     evening(camp)
     lake = water(camp, [(-60, 880), (300, 830), (760, 820), (1200, 836), (1480, 900), (1440, 1010), (1180, 1090), (760, 1130),
                         (300, 1120), (-60, 1090)],
@@ -203,4 +213,7 @@ def gear(camp):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,6 +1,7 @@
 """The last lesson before the holidays: maths on the board, a volcano that smokes, and the hamster is out again."""
 import math
 
+from art.editable import EditablePlace
 from art.grounds import hill
 from art.paint import gingham, gradient, grade, mix, planks, text
 from art.place import Place
@@ -8,6 +9,8 @@ from art.props import bunting, cloth, crate, steam
 from art.rooms import (cupboard_door, frame, hang_up, panes_of_light, paper, rail, sill, skirting, wall_shelf, wallpaper, window,
                        wooden_floor)
 from art.shapes import common, ellipse, line, polygon, rounded, star
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -19,10 +22,18 @@ LEVELS = [
           'school_bag lab_coat rocket t_rex violin laptop sunflower bouquet boot abacus trophy blue_book '
                                        'juice banana football ruler magnet brush crayon yoyo spider'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-031', '课间十分钟', (192, 80, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-013', '放学后的教室', (480, 940, 1400),
+          gone='magnifier', other='apple=peach', colour='bouquet=240 goggles=130', mirrored='microscope',
+          turned='brush=80', shifted='football=0,70'),
+]
 
 
 def compose():
-    room = Place(shadow='#3a2a50', seed=71)
+    room = EditablePlace(shadow='#3a2a50', seed=71)
     wallpaper(room, 1180, ['#ffeec2', '#fff6dc', '#ffeabc'], '#ffd88a', 'dot', step=(110, 76))
     for x0, x1 in ((-40, 700), (690, 1400), (1390, 2090)):
         bunting(room, x0, 30, x1, 30, 26, 12, 46)
@@ -243,4 +254,7 @@ def on_the_floor(room):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,11 +1,13 @@
 """Harvest on the farm: the barn is open, the pumpkins are in, and the hens are on the loose."""
 import math
 
+from art.editable import EditablePlace
 from art.grounds import clouds, footpath, hill, meadow, sky, trees, water
 from art.paint import grade, planks
-from art.place import Place
 from art.props import bowl, bush, crate, crown, fence, flower_bed
 from art.shapes import ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -17,11 +19,23 @@ LEVELS = [
           'donkey cow rose goat pot_plant swan hedgehog corn duck owl nest otter onion chilli mushroom '
                                           'grasshopper butter feather frog ant'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-026', '谷仓和菜园', (160, 608, 1280)),
+    Jigsaw('g2-00-037', '苹果熟了', (864, 928, 1120)),
+]
+DIFFERENCES = [
+    Twins('g3-00-009', '菜园小路', (0, 1080, 1300),
+          gone='butterfly', other='pepper=pumpkin', colour='boot=190', mirrored='rabbit', turned='carrot=80',
+          shifted='snail=70,30'),
+    Twins('g3-00-021', '池塘和果树', (560, 660, 1480),
+          gone='red_bird butter', other='goose=cockerel football=volleyball', colour='bicycle=150 bouquet=240',
+          mirrored='donkey swan', turned='hammer=90', shifted='cow=70,0'),
+]
 RED = ('#f0695a', '#c23c3a')
 
 
 def compose():
-    farm = Place(shadow='#2f4a24', seed=41)
+    farm = EditablePlace(shadow='#2f4a24', seed=41)
     fields(farm)
     track = footpath(farm, [(540, 700), (690, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)],
                      18, 0.062, 700,
@@ -284,4 +298,7 @@ def hens(farm):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

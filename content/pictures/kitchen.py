@@ -3,6 +3,7 @@ import math
 
 from PIL import Image, ImageDraw
 
+from art.editable import EditablePlace
 from art.paint import gingham, glow, grade, planks, text
 from art.place import Place
 from art.props import board, bowl, crate, plate, steam
@@ -10,6 +11,8 @@ from art.rooms import (chequered_floor, cupboard_door, curtains, drape, garland,
                        rail, sill, table,
                        wall_shelf, wall_tiles, wallpaper, window)
 from art.shapes import blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -21,12 +24,23 @@ LEVELS = [
           'carrot wall_clock bubble_tea key wrench rice baby_bottle fried_shrimp salt milk potato mouse '
                                       'flip_flop bone pudding drumstick tea jigsaw egg strawberry'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-024', '热腾腾的厨房', (480, 928, 1120)),
+    Jigsaw('g2-00-035', '过年的厨房', (160, 208, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-007', '一桌好菜', (760, 1228, 1280),
+          gone='toolbox', other='crab=octopus orange=green_apple', colour='red_packet=230', turned='croissant=90'),
+    Twins('g3-00-019', '橱柜里外', (0, 230, 1500),
+          gone='egg key', other='tin=juice bell=trophy', colour='green_book=180 tulip=90',
+          mirrored='baby_bottle pan', turned='strawberry=70'),
+]
 TEAL = ('#6cc9b4', '#38988f')
 DEEP = '#123a44'
 
 
 def compose():
-    kitchen = Place(shadow='#4a2030', seed=21)
+    kitchen = EditablePlace(shadow='#4a2030', seed=21)
     walls(kitchen)
     snowy_window(kitchen)
     hood(kitchen)
@@ -355,4 +369,7 @@ def before_the_table(kitchen):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

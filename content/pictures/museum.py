@@ -1,11 +1,13 @@
 """The night at the museum: a rocket ready to leave, dinosaurs on tiptoe, and a robot who counts the visitors."""
 import math
 
+from art.editable import EditablePlace
 from art.paint import grade, text
-from art.place import Place
 from art.props import bench, stall
 from art.rooms import chequered_floor, frame, hang_up, skirting
 from art.shapes import common, ellipse, minus, moved, polygon, rounded, smooth, star
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -18,11 +20,20 @@ LEVELS = [
     Level('g1-00-036', (0, 1060, 1180), 'amphora eagle school_bag teddy crystal_ball moon comet hat gem hourglass cola ice_cream '
                                         'toolbox owl pear duck ticket dove old_key bone baby_chick cat grasshopper ring'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-030', '火箭展厅', (384, 480, 1280)),
+    Jigsaw('g2-00-040', '博物馆奇妙夜', (64, 208, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-017', '星空展厅', (300, 80, 1500),
+          gone='star', other='dove=parrot', colour='earth=120 ufo=150', mirrored='comet crescent',
+          turned='satellite=70', shifted='moon=70,-20'),
+]
 FLOOR = '#6a5aa0'
 
 
 def compose():
-    museum = Place(shadow='#1a1440', seed=121)
+    museum = EditablePlace(shadow='#1a1440', seed=121)
     hall(museum)
     planets(museum)
     paintings(museum)
@@ -227,4 +238,7 @@ def visitors(museum):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

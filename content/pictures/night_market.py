@@ -1,10 +1,11 @@
 """Mid-autumn night market: mooncakes and lanterns, and a rabbit who has come down from the moon."""
+from art.editable import EditablePlace
 from art.grounds import hill, sky, sparkle, trees
 from art.paint import glow, grade, stripes
-from art.place import Place
 from art.props import bench, bowl, bush, cloth, crate, plate, stall
 from art.rooms import rug
 from art.shapes import blurred, common, ellipse, grown, minus, moved, polygon, rounded, smooth
+from differences import Twins, save_differences
 from levels import Level, save
 
 LEVELS = [
@@ -15,12 +16,17 @@ LEVELS = [
           'rabbit cat balloon rocket goat poodle mirror chopsticks bubble_tea bell lotus shaved_ice '
                                          'masks pie brush dango pear fried_shrimp turtle duck gem frog coin'),
 ]
+DIFFERENCES = [
+    Twins('g3-00-016', '月下的宴席', (380, 1090, 1490),
+          gone='crab', other='bicycle=kick_scooter', colour='scooter=170 teapot=190', mirrored='cat squirrel',
+          turned='fan=60', shifted='mouse=-70,-10'),
+]
 STONE = '#7a4a86'
 STREET = 1000  # its middle
 
 
 def compose():
-    market = Place(shadow='#140a3a', seed=111)
+    market = EditablePlace(shadow='#140a3a', seed=111)
     night(market)
     square(market)
     canal(market)
@@ -212,4 +218,6 @@ def lantern_strings(market):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,9 +1,11 @@
 """A birthday in the park: cake on the red blanket, ducks on the lake, the fair beyond the hills."""
+from art.editable import EditablePlace
 from art.grounds import clouds, dapples, footpath, hill, meadow, scatter, sky, trees, water
 from art.paint import gingham, grade, stripes
-from art.place import Place
 from art.props import bench, board, bunting, bush, cloth, crate, crown, fence, flower_bed, plate, stall, street_lamp, swing
 from art.shapes import ellipse, grown, line, minus, moved, polygon, smooth, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -15,10 +17,21 @@ LEVELS = [
           'telescope helicopter tennis daisy popper closed_umbrella aubergine hedgehog soft_ice shaved_ice '
                                           'accordion compass dove otter mushroom turtle caterpillar cherries old_key volleyball'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-023', '生日野餐', (330, 768, 1280)),
+    Jigsaw('g2-00-034', '大树下的乐园', (0, 336, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-006', '野餐垫上', (330, 1260, 1200),
+          gone='gift fries', other='dog=pig', colour='teapot=190', mirrored='rabbit'),
+    Twins('g3-00-018', '湖边的午后', (560, 560, 1488),
+          gone='lifebelt doughnut', other='elephant=sheep', colour='sailing_boat=170 closed_umbrella=130',
+          mirrored='flamingo cockerel seal', shifted='cow=70,0'),
+]
 
 
 def compose():
-    park = Place(shadow='#12463A', seed=11)
+    park = EditablePlace(shadow='#12463A', seed=11)
     sky_and_hills(park)
     path = footpath(park, [(1035, 676), (1190, 713), (1405, 750), (1528, 817), (1568, 934), (1528, 1058), (1465, 1182),
                            (1475, 1318), (1525, 1467),
@@ -281,4 +294,7 @@ def foreground(park):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,11 +1,13 @@
 """The winter fair: skates on the pond, hot chocolate at the stall, and the snowmen have guests."""
 import math
 
+from art.editable import EditablePlace
 from art.grounds import clouds, hill, ribbon, scatter, sky, snowfall, sparkle, trees
 from art.paint import glow, grade, mix, stripes
-from art.place import Place
 from art.props import bench, campfire, cloth, crate, stall, street_lamp, washing_line
 from art.shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, star, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -17,11 +19,20 @@ LEVELS = [
           'dog kite skis deer fishing_rod gift poodle doll accordion goggles bucket scarf gloves chocolate '
                                       'mouse cupcake curling dango gem red_bird'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-027', '冰湖上的派对', (608, 768, 1280)),
+    Jigsaw('g2-00-038', '雪地小火车', (192, 608, 1280)),
+]
+DIFFERENCES = [
+    Twins('g3-00-011', '溜冰场', (560, 640, 1300),
+          gone='curling', other='poodle=sheep', colour='jeep=140', mirrored='deer otter',
+          turned='ice_skate=40'),
+]
 SNOW = '#b8cdf0'
 
 
 def compose():
-    town = Place(shadow='#3a4a8a', seed=51)
+    town = EditablePlace(shadow='#3a4a8a', seed=51)
     mountains(town)
     snow_field(town)
     with town.floor(SNOW):
@@ -308,4 +319,7 @@ def presents(town):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,12 +1,14 @@
 """The holiday train is in: everybody has a window seat, and the lost property office is full again."""
 import math
 
+from art.editable import EditablePlace
 from art.grounds import clouds, sky
 from art.paint import glow, grade, stripes, text
-from art.place import Place
 from art.props import bench, cloth, crate, stall
 from art.rooms import chequered_floor, niche
 from art.shapes import ellipse, line, minus, moved, polygon, rounded, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -18,10 +20,22 @@ LEVELS = [
     Level('g1-00-034', (1120, 1060, 900), 'saxophone penguin violin bouquet umbrella top_hat hat monkey crown scarf bubble_tea '
                                           'headphones gloves ice_cream watch parrot newspaper phone ticket tea old_key apple coin'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-028', '列车进站啦', (32, 512, 1280)),
+    Jigsaw('g2-00-039', '热闹的站台', (608, 608, 1440)),
+]
+DIFFERENCES = [
+    Twins('g3-00-012', '失物招领处', (760, 960, 1288),
+          gone='trophy alarm_clock', other='football=basketball', colour='umbrella=120 postbox=150', mirrored='dog',
+          turned='old_key=60'),
+    Twins('g3-00-023', '站台上的行李', (0, 1088, 1500),
+          gone='coin tea', other='apple=lemon rice_ball=dumpling', colour='suitcase=120 accordion=200',
+          mirrored='dog rabbit', turned='map=35', shifted='traffic_light=60,0'),
+]
 
 
 def compose():
-    station = Place(shadow='#2f2a5a', seed=101)
+    station = EditablePlace(shadow='#2f2a5a', seed=101)
     town(station)
     roof(station)
     train(station)
@@ -257,4 +271,7 @@ def along_the_edge(station):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)

@@ -1,11 +1,14 @@
 """The toy shop on the corner: new trains on the rails, a sale on teddies, and a rocket that everybody wants."""
 import math
 
+from art.editable import EditablePlace
 from art.paint import grade, mix, planks, text
 from art.place import Place
 from art.props import bowl, bunting, crate
 from art.rooms import drape, hang_up, niche, rug, skirting, wall_shelf, wallpaper, window, wooden_floor
 from art.shapes import ellipse, line, polygon, rounded, star, union
+from differences import Twins, save_differences
+from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -16,10 +19,21 @@ LEVELS = [
     Level('g1-00-030', (1240, 200, 800), 'mammoth plane racing_car teddy helicopter gift robot penguin drum car fox bubbles '
                                          'space_invader satellite traffic_light jigsaw chess dice ballet_shoes butterfly yoyo'),
 ]
+JIGSAWS = [
+    Jigsaw('g2-00-025', '玩具小剧场', (128, 544, 1280)),
+    Jigsaw('g2-00-036', '满屋子的玩具', (288, 368, 1680)),
+]
+DIFFERENCES = [
+    Twins('g3-00-008', '货架上的玩具', (0, 400, 1300),
+          gone='dart_board', other='trumpet=violin', colour='unicorn=150 sauropod=200', mirrored='fire_engine'),
+    Twins('g3-00-020', '地板上的游戏', (460, 1088, 1500),
+          gone='bowling wand', other='cow=pig fox=wolf', colour='railcar=150 basketball=200',
+          mirrored='monkey dog', turned='crayon=60'),
+]
 
 
 def compose():
-    shop = Place(shadow='#4a2a50', seed=61)
+    shop = EditablePlace(shadow='#4a2a50', seed=61)
     walls(shop)
     street_window(shop)
     sign(shop)
@@ -242,4 +256,7 @@ def bargains(shop):
 
 
 def build(out):
-    save(out, compose(), LEVELS)
+    place = compose()
+    save(out, place, LEVELS)
+    save_jigsaws(out, place.finished, JIGSAWS)
+    save_differences(out, place, DIFFERENCES)
