@@ -17,7 +17,7 @@ LEVELS = [
                                          'masks pie brush dango pear fried_shrimp turtle duck gem frog coin'),
 ]
 DIFFERENCES = [
-    Twins('g3-00-016', '月下的宴席', (380, 1090, 1490),
+    Twins('g3-00-016', '月下的宴席', (380, 1030, 1500),
           gone='crab', other='bicycle=kick_scooter', colour='scooter=170 teapot=190', mirrored='cat squirrel',
           turned='fan=60', shifted='mouse=-70,-10'),
 ]

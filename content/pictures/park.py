@@ -26,7 +26,7 @@ DIFFERENCES = [
           gone='gift fries', other='dog=pig', colour='teapot=190', mirrored='rabbit'),
     Twins('g3-00-018', '湖边的午后', (560, 560, 1488),
           gone='lifebelt doughnut', other='elephant=sheep', colour='sailing_boat=170 closed_umbrella=130',
-          mirrored='flamingo cockerel seal', shifted='cow=70,0'),
+          mirrored='flamingo cockerel seal'),
 ]
 
 

@@ -29,7 +29,7 @@ DIFFERENCES = [
           gone='trophy alarm_clock', other='football=basketball', colour='umbrella=120 postbox=150', mirrored='dog',
           turned='old_key=60'),
     Twins('g3-00-023', '站台上的行李', (0, 1088, 1500),
-          gone='coin tea', other='apple=lemon rice_ball=dumpling', colour='suitcase=120 accordion=200',
+          gone='coin tea', other='apple=lemon rice_ball=dumpling', colour='teddy=200 accordion=200',
           mirrored='dog rabbit', turned='map=35', shifted='traffic_light=60,0'),
 ]
 

@@ -10,7 +10,7 @@
 #include "tests/support/engine_fixture.h"
 
 TEST(FindItemsData, LayersKeepTheFilesOrderAndFractions) {
-    const auto layers = LoadLevelJson::Parse(
+    const auto layers = LayerFile::Parse(
         R"({"skins":{"other":{},"default":{"zebra":{"zebra":{"x":300.5,"y":1400,"width":50,"height":80,"more":1}},
         "background":{"background":{"x":1000,"y":800,"width":2000,"height":1600}}}}})");
     ASSERT_EQ(layers.size(), 2u);
@@ -29,7 +29,7 @@ TEST(FindItemsData, BrokenFilesGiveNothingToPlayWith) {
              R"({"skins":{"default":{"cat":{"cat":{"x":1,"y":1,"width":0,"height":9}}}}})",
              R"({"skins":{"default":{"../cat":{"../cat":{"x":1,"y":1,"width":9,"height":9}}}}})",
          })
-        EXPECT_TRUE(LoadLevelJson::Parse(text).empty()) << text;
+        EXPECT_TRUE(LayerFile::Parse(text).empty()) << text;
 }
 
 TEST(FindItemsStars, HalfEarnsOneFourFifthsTwoAllThree) {

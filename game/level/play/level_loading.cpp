@@ -17,6 +17,8 @@
 #include "game/platform/adverts/ads_not_ready_panel.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "game/startup/packages/data_down_loader.h"
+#include "game/startup/packages/json_package.h"
+#include "game/startup/packages/main_root.h"
 
 namespace LevelLoading {
 
@@ -47,6 +49,11 @@ void LoadPkgBundle(const std::string& levelName, Panel panel, DownloadPkgObj::Co
     GameStateHub& hub = GameStateHub::Get();
     hub.loading.Stop();
     hub.loading = hub.StartRoutine(FollowPackage(job, panel, std::move(completion)));
+}
+
+Task<> UnpackAnewNextTime(std::string levelName) {
+    const int version = co_await MainRoot::inst->pkgVersion(levelName);
+    Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
 }
 
 // ---- bundles

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/object.h"
+#include "engine/core/task.h"
 #include "game/startup/packages/download_pkg_obj.h"
 
 class EnterLoadingPanel;
@@ -14,6 +15,7 @@ namespace LevelLoading {
 // A package. `completion` gets the job in a later frame, finished or failed; the mode hides the panel.
 void LoadPkgBundle(const std::string& levelName, Ref<EnterLoadingPanel> panel,
                    DownloadPkgObj::Complete completion, bool loadLocal);
+Task<> UnpackAnewNextTime(std::string levelName);  // what lies on the device of it is damaged
 
 // A bundle, into the board's currentTemplateBundle: the one that ships with the app, else from the server.
 // When neither can be had, a notice leads home and `completion` isn't called.

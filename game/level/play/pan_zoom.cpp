@@ -102,6 +102,12 @@ void PanZoom::SetZoom(float zoom) {
     curZoomFactor = targetZoomScale = zoom;
     currentZoomVelocity = 0;
     targetPivot->SetScale(zoom);
+    OnMoved();
+}
+
+void PanZoom::MoveTo(Vec2 position) {
+    targetPivot->SetAnchoredPosition(position);
+    OnMoved();
 }
 
 // Both go evenly between two places that fill the window, so it stays filled all the way.
@@ -112,7 +118,7 @@ void PanZoom::RideTo(Vec2 place, float zoom, float seconds) {
     const Vec2 to = ClampAt(Window().Centre() - Turned(place, targetPivot->Rotation()) * zoomTo, zoomTo);
     const auto go = [=, this](float share) {
         SetZoom(Lerp(zoomFrom, zoomTo, share));
-        targetPivot->SetAnchoredPosition(Lerp(from, to, share));
+        MoveTo(Lerp(from, to, share));
     };
     ride = TweenNumber(0, 1, seconds, go, this).SetEase(Ease::InOutCubic);
 }
@@ -167,7 +173,7 @@ void PanZoom::Drag(Vec2 by) {
     if (!springy) curPosition = ClampPosition(curPosition);
     const Vec2 inside = ClampPosition(curPosition), past = curPosition - inside;
     const Vec2 window = Window().Size();
-    targetPivot->SetAnchoredPosition(inside + Vec2{Tight(past.x, window.x), Tight(past.y, window.y)});
+    MoveTo(inside + Vec2{Tight(past.x, window.x), Tight(past.y, window.y)});
 }
 
 void PanZoom::ScaleGestureCallback(const Gesture& gesture) {
@@ -187,13 +193,13 @@ void PanZoom::ScaleGestureCallback(const Gesture& gesture) {
 // The picture goes with the fingers' middle as far as it has room, and gives a little at both ends of its
 // zoom.
 void PanZoom::Pinch(const Gesture& gesture) {
-    zoomFocus = Screen::ToCanvas(gesture.focus);
+    zoomFocus = BesideWindow(Screen::ToCanvas(gesture.focus));
     const float pull = springy ? mostPull : 1;
     pulledZoom = std::clamp(pulledZoom * gesture.scale, minScale / pull, maxScale * pull);
     const float allowed = std::clamp(pulledZoom, minScale, maxScale);
     targetZoomScale = allowed * std::pow(pulledZoom / allowed, zoomGive);
     const Vec2 at = targetPivot->AnchoredPosition(), past = at - ClampPosition(at);
-    targetPivot->SetAnchoredPosition(ClampPosition(at + gesture.delta / Screen::PixelsPerUnit()) + past);
+    MoveTo(ClampPosition(at + gesture.delta / Screen::PixelsPerUnit()) + past);
 }
 
 // ---- between the gestures
@@ -228,7 +234,7 @@ void PanZoom::Glide(float time) {
         }
         if (std::abs(velocity.*axis) < slowest) velocity.*axis = 0;
     }
-    targetPivot->SetAnchoredPosition(springy ? at : ClampPosition(at));
+    MoveTo(springy ? at : ClampPosition(at));
 }
 
 // The steps smooth what fingers and wheels tell in jumps.
@@ -250,6 +256,6 @@ void PanZoom::ZoomAbout(Vec2 focus, float zoom) {
     const Vec2 to = focus - (focus - at) * (zoom / curZoomFactor);
     curZoomFactor = zoom;
     targetPivot->SetScale(zoom);
-    targetPivot->SetAnchoredPosition(ClampPosition(to) + past);
+    MoveTo(ClampPosition(to) + past);
     curPosition += targetPivot->AnchoredPosition() - at;  // the finger that stayed may be pulling already
 }

@@ -37,6 +37,9 @@ protected:
     void OnStart() override;
     virtual void OnTap(const Gesture&) {}
     virtual Vec2 ClampAt(Vec2 position, float zoom) const;
+    // For a window that has an origin of its own: where a place of the screen lies from there.
+    virtual Vec2 BesideWindow(Vec2 canvasPoint) const { return canvasPoint; }
+    virtual void OnMoved() {}  // or zoomed
 
     Vec2 mapSize;          // at zoom 1
     bool momentum = true;  // else it stands when the finger lets go
@@ -49,6 +52,7 @@ private:
     void SingleFingerPanGestureCallback(const Gesture& gesture);
     void ScaleGestureCallback(const Gesture& gesture);
 
+    void MoveTo(Vec2 position);
     void TakeHold();
     void Drag(Vec2 by);
     void Measure(float time);

@@ -191,12 +191,13 @@ void CommonTopBar::GettingPropsDynamics() {
 
 // ---- stars and the way on
 
-void CommonTopBar::SetProgress(float share) {
+void CommonTopBar::SetProgress(float share, float firstStar, float secondStar) {
     // The stars stand where they are earned.
-    constexpr float earned[] = {0, 0.5f, 0.8f, 1}, places[] = {0, 0.28f, 0.61f, 1};
+    constexpr float places[] = {0, 0.28f, 0.61f, 1};
+    const float earned[] = {0, firstStar, secondStar, 1};
     size_t next = 1;
-    while (next < 3 && share > earned[next]) next++;
-    const float between = (share - earned[next - 1]) / (earned[next] - earned[next - 1]);
+    while (next < 3 && share >= earned[next]) next++;
+    const float between = share >= 1 ? 1 : (share - earned[next - 1]) / (earned[next] - earned[next - 1]);
     FillTo(progressFill, std::lerp(places[next - 1], places[next], std::clamp(between, 0.f, 1.f)), 0.4f);
 }
 

@@ -27,7 +27,8 @@ public:
     Ref<StarTotal> allCountStar;          // the level hands it on to the result
 
     void SetStars(int starNum, bool successTipEnableState);
-    void SetProgress(float share);      // of everything to be found
+    // Of everything to be found; `firstStar` and `secondStar` are the shares that earn those.
+    void SetProgress(float share, float firstStar = 0.5f, float secondStar = 0.8f);
     void RecordUserTouch(bool finded);  // a tap on the picture
     void ShowTimerLbl();                // for levels with a clock or in the dark
     void showCountDown(float seconds);

@@ -35,8 +35,6 @@
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/startup/boot/enter_loading_panel.h"
-#include "game/startup/packages/json_package.h"
-#include "game/startup/packages/main_root.h"
 
 using Game1DataManager::currentGameState;
 using GameDataManager::GameMode;
@@ -113,7 +111,7 @@ Task<> Game1Controller::GameInit(DownloadState state) {
     }
     if (isComplete) co_return Open();
     Fail();
-    UnpackAnewNextTime();
+    LevelLoading::UnpackAnewNextTime(levelName);
 }
 
 void Game1Controller::Open() {
@@ -147,12 +145,6 @@ void Game1Controller::Fail() {
     pivot->node->SetActive(false);
     enterLoadingPanel->node->SetActive(false);
     LevelLoading::ShowNetworkError();
-}
-
-// What lies on the device is damaged.
-Task<> Game1Controller::UnpackAnewNextTime() {
-    const int version = co_await MainRoot::inst->pkgVersion(levelName);
-    Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
 }
 
 Task<bool> Game1Controller::BuildLevel() {

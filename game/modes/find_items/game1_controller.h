@@ -69,7 +69,6 @@ private:
     void FillBar();
     void AdjustUILayoutForBanner();
     void Fail();
-    Task<> UnpackAnewNextTime();
     void FinishUIInit();
     void CommonTopBarInit();
     void Open();

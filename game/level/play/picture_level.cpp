@@ -1,0 +1,128 @@
+#include "game/level/play/picture_level.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/format.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/node.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
+#include "game/level/catalogue/level_modes.h"
+#include "game/level/catalogue/level_navigation.h"
+#include "game/level/play/level_loading.h"
+#include "game/level/play/picture_level_ui.h"
+#include "game/level/play/star_gain.h"
+#include "game/level/result/result_screen.h"
+#include "game/level/top_bar/common_top_bar.h"
+#include "game/platform/adverts/ads_state_manager.h"
+#include "game/platform/reports/tga_event.h"
+#include "game/platform/reports/vlr_data_mgr.h"
+#include "game/startup/boot/enter_loading_panel.h"
+#include "game/startup/pictures/async_task_loader.h"
+
+PictureLevel::PictureLevel(int list) : mode(*LevelModes::OfList(list)) {}
+
+void PictureLevel::OnCreate() {
+    LevelInPlay::OnCreate();
+    GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;
+}
+
+void PictureLevel::OnDestroy() {
+    if (LevelInPlay::Instance && LevelInPlay::Instance != this) return;
+    ADSStateManager::HideBanner();
+    Board().currentTemplateBundle = nullptr;
+    if (!AsyncTaskLoader::inst) return;
+    for (const std::string& picture : pictures) AsyncTaskLoader::inst->DictDelete(picture);
+}
+
+// ---- how it comes
+
+void PictureLevel::ReportStart() {
+    levelName = Board().templateName;
+    Board().storyMode = levelName.find("g4") != levelName.npos;
+    if (Board().storyMode) {
+        Game4DataManager::currentTemplateName = levelName;
+        Game4DataManager::setGame4Progress(levelName, Game4DataManager::nothingCollected);
+    }
+    TGAEvent::ModelEvent event;
+    event.templateType = Board().curItemData->isLocalTemp;
+    event.templateId = levelName;
+    event.templateStarNum = CheckStars();
+    event.templateLevelIndex = Board().curItemData->sequence;
+    TGAEvent::TrackModelEvent(Format("{}_start_editor", Board().storyMode ? "g4" : mode.tag), event);
+    TGAEvent::TrackUserCumulativeProperty("open_template", 1);
+}
+
+void PictureLevel::RequestLevel(const char* builtInLevel) {
+    Board().validOperationCompleted = false;
+    startTime = static_cast<float>(Clock::UnscaledSeconds());
+    Board().ResetSeekPropNumCounterPerTemplate();
+    Board().ResetLevelStartTime();
+    const auto build = [self = Ref<PictureLevel>(this)](DownloadPkgObj& job) {
+        if (self) self->GameInit(job.state);
+    };
+    LevelLoading::LoadPkgBundle(levelName, enterLoadingPanel, build, levelName == builtInLevel);
+    if (const std::string next = LevelNavigation::GetNextLevelName(Board().curGameIndex); !next.empty())
+        LevelLoading::LoadRemoteTemplate(next);
+    ADSStateManager::LoadInterstitial();
+}
+
+Task<> PictureLevel::GameInit(DownloadState state) {
+    bool isBuilt = false;
+    if (state == DownloadState::finish) {
+        ui->FinishUIInit();
+        isBuilt = co_await BuildLevel();
+        if (!isBuilt) LevelLoading::UnpackAnewNextTime(levelName);
+    }
+    enterLoadingPanel->node->SetActive(false);
+    if (isBuilt)
+        Open();
+    else
+        LevelLoading::ShowNetworkError();
+}
+
+Task<bool> PictureLevel::LoadPicture(const std::string& file, Ref<Graphic> image) {
+    pictures.push_back(levelName + "/" + file);
+    return AsyncTaskLoader::inst->pictureLoader(pictures.back(), image, nullptr, levelName);
+}
+
+void PictureLevel::CommonTopBarInit() {
+    CommonTopBar& topBar = *ui->topBar;
+    topBar.SetStars(currentTemplateStarNum = CheckStars(), false);
+    topBar.clickNextSuccessCallBack = [this](int stars) { ui->ShowTemplateCompletedPanel(stars); };
+    topBar.clickPropertySuccessCallBack = [this] { OnClickFindTool(); };
+    SetTemplateProgressBarPosition();
+    topBar.PropRewardLocationMD();
+}
+
+// ---- stars
+
+int PictureLevel::CheckStars() {
+    return Board().storyMode ? Game4DataManager::GetTemplateMaxStarNum(levelName) : mode.BestStars(levelName);
+}
+
+// After a restart the top bar begins again with none, but the best and the totals stay.
+void PictureLevel::RefreshTemplateStarNum(int stars) {
+    if (stars == currentTemplateStarNum) return;
+    currentTemplateStarNum = stars;
+    const bool story = Board().storyMode;
+    if (const int best = CheckStars(); stars > best) {
+        StarGain::Pay(story ? ListNumber::story : mode.list, stars, best, "RefreshTemplateStarNum");
+        StarGain::CheckUnlocks();
+        ResultScreen::TrackModelCompleteEvent(stars);
+        if (story) Game4DataManager::SetTemplateMaxStarNum(levelName, stars, true);
+    }
+    if (!story) StoreStars(stars);
+    ui->topBar->SetStars(stars, true);
+}
+
+// ---- hints
+
+void PictureLevel::SpendMagnifier() {
+    GameDataManager::ConsumeSeekProperty(1);
+    VlrDataMgr::UserPropEvent(Board().curItemData->name, std::to_string(mode.list), "magnifier");
+}
+
+void PictureLevel::ReportMagnifier(const char* game, const std::string& templateType, int stars) const {
+    TGAEvent::TrackUsePropEvent(game, templateType, levelName, stars, Board().curItemData->sequence, "");
+}

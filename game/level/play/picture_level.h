@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/task.h"
+#include "game/core/seams/level_in_play.h"
+#include "game/startup/packages/download_state.h"
+
+class EnterLoadingPanel;
+class Graphic;
+class PictureLevelUI;
+struct LevelMode;
+
+// A jigsaw or a pair of pictures to compare: a level of its own list, or of a story's chapter. Here is how it
+// comes, what its stars are worth and what a hint costs; a mode brings the play.
+class PictureLevel : public LevelInPlay {
+public:
+    int currentTemplateStarNum = 0;  // as the top bar shows them; the stored best until the first move
+    Ref<PictureLevelUI> ui;
+
+    int CheckStars() override;  // the best so far
+
+protected:
+    explicit PictureLevel(int list);  // ListNumber
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    // ---- how it comes
+    void ReportStart();
+    void RequestLevel(const char* builtInLevel);
+    virtual Task<bool> BuildLevel() = 0;  // false when its package has nothing to play with
+    virtual void Open() = 0;
+    Task<bool> LoadPicture(const std::string& file, Ref<Graphic> image);  // of the level's package
+    void CommonTopBarInit();
+
+    // ---- while it is played
+    void RefreshTemplateStarNum(int stars);  // pays out what they gain over the best so far
+    virtual void StoreStars(int stars) = 0;  // of a level of the mode's own list
+    void SpendMagnifier();
+    void ReportMagnifier(const char* game, const std::string& templateType, int stars) const;
+
+    std::string levelName;
+    Ref<EnterLoadingPanel> enterLoadingPanel;
+
+    FIELDS(ui, enterLoadingPanel)
+
+private:
+    Task<> GameInit(DownloadState state);
+
+    const LevelMode& mode;
+    std::vector<std::string> pictures;  // they are large, and go with the level
+};
