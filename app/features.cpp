@@ -20,6 +20,7 @@
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/props/get_reward_panel.h"
+#include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/pictures/image_update_mgr.h"
 #include "game/story/catalogue/game4_story.h"
@@ -34,6 +35,7 @@ void RegisterFeatures() {
         TravelManager::Account(),
         LevelNavigation::AdStoryAccount(),
         PlainSections::Themes(),
+        {"jigsaw", Game2DataManager::ClearProgress},
     });
 
     // In this order, when the home screen opens for the first time.

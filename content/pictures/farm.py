@@ -28,8 +28,8 @@ DIFFERENCES = [
           gone='butterfly', other='pepper=pumpkin', colour='boot=190', mirrored='rabbit', turned='carrot=80',
           shifted='snail=70,30'),
     Twins('g3-00-021', '池塘和果树', (560, 660, 1480),
-          gone='lotus sheep', other='goose=cockerel football=volleyball', colour='bicycle=150 nest=150',
-          mirrored='donkey duck', turned='hammer=90', shifted='cow=70,0'),
+          gone='lotus sheep', other='goose=cockerel letter_box=postbox', colour='bicycle=150 nest=150',
+          mirrored='donkey goat', turned='hammer=90', shifted='cow=70,0'),
 ]
 RED = ('#f0695a', '#c23c3a')
 

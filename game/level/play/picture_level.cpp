@@ -4,6 +4,7 @@
 #include "engine/core/format.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/node.h"
+#include "engine/scene/screen.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
@@ -25,6 +26,7 @@ PictureLevel::PictureLevel(int list) : mode(*LevelModes::OfList(list)) {}
 void PictureLevel::OnCreate() {
     LevelInPlay::OnCreate();
     GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;
+    if (Screen::IsWide()) Screen::SetReference(Screen::Reference(), 1);  // the pictures need the height
 }
 
 void PictureLevel::OnDestroy() {

@@ -82,7 +82,7 @@ void ClearAllDataOfCurrentTemplate() {
     Preferences::Save();
     for (const std::string& path :
          {GetTextureGroupDataFilePath(), PathOf("/Game2/Thumbnail/", currentTemplateName, ".png")})
-        if (Files::Exists(path)) Files::DeleteLater(path);
+        if (!path.empty()) Files::DeleteLater(path);
 }
 
 static void Clear(const JigSawItemData& level) {

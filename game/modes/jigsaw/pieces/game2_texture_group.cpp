@@ -164,12 +164,9 @@ void Game2TextureGroup::DragEndSucceed() {
 
 // It lies at its own place, and counts.
 void Game2TextureGroup::Settle() {
-    constexpr float sparksLast = 1.5f;
     face->Play("Snap");
     AudioManager::PlayNamed("piece_snap");
-    const Ref<Node> sparks = Template("Prefab/PieceSparks").Make(TheBoard().node);
-    sparks->SetLocalPosition(node->LocalPosition());
-    sparks->DestroyAfter(sparksLast);
+    Template("Prefab/PieceSparks").Make(TheBoard().node)->SetLocalPosition(node->LocalPosition());
     Level().OnPlacedCorrectly(*this);
 }
 
