@@ -34,6 +34,9 @@
 #include "game/level/play/error_marker.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
+#include "game/modes/endless/game5_data_manager.h"
+#include "game/modes/jigsaw/game2_data_manager.h"
+#include "game/modes/spot_difference/game3_data_manager.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/rules/anti_addiction_mgr.h"
 #include "game/startup/account/login_controller.h"
@@ -113,7 +116,13 @@ void ResetLevel() {
     Panels::homeMapMoves = true;
 }
 
-void ResetModes() {}
+void ResetModes() {
+    Game2DataManager::currentGameState = Game2GameState::Load;
+    Game2DataManager::tutorialEnableState = false;
+    Game3DataManager::currentGameState = Game3GameState::Load;
+    Game5DataManager::currentGameState = Game5GameState::Load;
+    Input::SetMultiTouch(true);
+}
 
 void ResetStory() {
     Game4Story::Forget();

@@ -37,6 +37,7 @@ void HomeButtons::SetSettingState() {
     settingBtn2->SetActive(!canLogIn);
     noticeBtn1->SetActive(HasNotices());
     noticeBtn2->SetActive(false);
+    endlessBtn->SetActive(Board().IsOpenGM);
 }
 
 void HomeButtons::PutBelowRole(const Ref<Node>& button, float distance) {

@@ -47,11 +47,12 @@ private:
     Ref<Node> noticeBtn1, noticeBtn2;   // above a list, among the rooms
     Ref<Node> armoireBtn, slotBtn, decorateListBtn;
     Ref<Node> decorateRedDot;
+    Ref<Node> endlessBtn;  // for testers
     Ref<GlobalPrefebSpawner> prefebSpanwer;
     Ref<Node> travelGuide, travelNotReady;  // made when first wanted
 
     FIELDS(settingBtn, settingBtn2, iconImage, defaultIcon, noticeBtn1, noticeBtn2, armoireBtn, slotBtn,
-           decorateListBtn, decorateRedDot, prefebSpanwer)
+           decorateListBtn, decorateRedDot, prefebSpanwer, endlessBtn)
     CALLS(OnClickSettingButton, NoticeDemo, ShowSlotUI, ShowRoleUIPanel, OnClickDecorateList,
           NoticeOpenArmoire, NoticeOpenAppearance, OnClickQuestionSurveyButton, OnEndlessChallengeButtonClick,
           JumpToOppoStore)

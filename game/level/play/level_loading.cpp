@@ -56,6 +56,15 @@ Task<> UnpackAnewNextTime(std::string levelName) {
     Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
 }
 
+Task<bool> AllShown(std::vector<Task<bool>> pictures) {
+    bool complete = true;
+    for (const Task<bool>& picture : pictures) {
+        const bool shown = co_await picture;
+        complete = complete && shown;
+    }
+    co_return complete;
+}
+
 // ---- bundles
 
 static std::string BuiltInBundle(const std::string& name) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/core/object.h"
 #include "engine/core/task.h"
@@ -16,6 +17,7 @@ namespace LevelLoading {
 void LoadPkgBundle(const std::string& levelName, Ref<EnterLoadingPanel> panel,
                    DownloadPkgObj::Complete completion, bool loadLocal);
 Task<> UnpackAnewNextTime(std::string levelName);  // what lies on the device of it is damaged
+Task<bool> AllShown(std::vector<Task<bool>> pictures);  // waits for all of them
 
 // A bundle, into the board's currentTemplateBundle: the one that ships with the app, else from the server.
 // When neither can be had, a notice leads home and `completion` isn't called.

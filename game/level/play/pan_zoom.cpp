@@ -111,7 +111,7 @@ void PanZoom::MoveTo(Vec2 position) {
 }
 
 // Both go evenly between two places that fill the window, so it stays filled all the way.
-void PanZoom::RideTo(Vec2 place, float zoom, float seconds) {
+Tween PanZoom::RideTo(Vec2 place, float zoom, float seconds) {
     Stop();
     const Vec2 from = targetPivot->AnchoredPosition();
     const float zoomFrom = curZoomFactor, zoomTo = std::clamp(zoom, minScale, maxScale);
@@ -120,7 +120,7 @@ void PanZoom::RideTo(Vec2 place, float zoom, float seconds) {
         SetZoom(Lerp(zoomFrom, zoomTo, share));
         MoveTo(Lerp(from, to, share));
     };
-    ride = TweenNumber(0, 1, seconds, go, this).SetEase(Ease::InOutCubic);
+    return ride = TweenNumber(0, 1, seconds, go, this).SetEase(Ease::InOutCubic);
 }
 
 void PanZoom::Stop() {

@@ -28,8 +28,7 @@ public:
 
     // ---- the game moves the picture; a finger that is on it lets go
     void SetZoom(float zoom);  // at once, about the picture's middle
-    void RideTo(Vec2 place, float zoom,
-                float seconds);  // until that place of it is as near the middle as can be
+    Tween RideTo(Vec2 place, float zoom, float seconds);  // until that place is as near the middle as can be
     void Stop();
 
 protected:

@@ -5,6 +5,7 @@
 #include "engine/draw/image.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "game/level/play/level_loading.h"
 #include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/load_level_json.h"
 #include "game/startup/pictures/async_task_loader.h"
@@ -26,12 +27,7 @@ Task<bool> FindPicture::Build(std::string level, Ref<FindVariant> variant) {
     std::vector<Task<bool>> loading;
     for (const auto& [name, rect] : LoadLevelJson::levelData)
         if (name == ground || variant->IsShown(name)) loading.push_back(AddElement(name, rect));
-    bool complete = true;
-    for (const Task<bool>& picture : loading) {
-        const bool shown = co_await picture;
-        complete = complete && shown;
-    }
-    co_return complete;
+    co_return co_await LevelLoading::AllShown(std::move(loading));
 }
 
 Task<bool> FindPicture::AddElement(const std::string& name, const LayerRect& rect) {

@@ -10,6 +10,7 @@
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/level/play/interstitial_pacing.h"
+#include "game/level/play/level_loading.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
 #include "game/modes/jigsaw/jigsaw_board.h"
@@ -55,9 +56,7 @@ Task<bool> Game2Controller::BuildLevel() {
 
 // Both are decoded side by side.
 Task<bool> Game2Controller::GetCurrentGreyAndColorTexture() {
-    const Task<bool> grey = LoadPicture(levelName + "b.jpg", bgGray), colour = LoadPicture(levelName + ".jpg", bg);
-    const bool hasGrey = co_await grey, hasColour = co_await colour;
-    co_return hasGrey && hasColour;
+    return LevelLoading::AllShown({LoadPicture(levelName + "b.jpg", bgGray), LoadPicture(levelName + ".jpg", bg)});
 }
 
 static std::vector<SavedPiece> FreshPieces() {

@@ -1,0 +1,25 @@
+#include "game/modes/spot_difference/game3_ui_controller.h"
+
+#include "engine/motion/skeleton.h"
+#include "game/core/board/numberings.h"
+#include "game/core/saves/prefs_key.h"
+#include "game/core/tools/first_instance.h"
+#include "game/modes/spot_difference/template_progress.h"
+
+Game3UIController::Game3UIController()
+    : PictureLevelUI(ListNumber::difference, Game3PrefsKey::templatePerfectCompletedStateKey) {}
+
+void Game3UIController::OnCreate() { FirstWins(Instance, this); }
+
+void Game3UIController::SetTemplateProgressBarPosition() {
+    templateProgressBar->node->SetWorldPosition((topPointTF->WorldPosition() + bottomPointTF->WorldPosition()) / 2);
+}
+
+void Game3UIController::DisplayTemplateProgress(int finishedNum, int totalNum) {
+    templateProgressBar->DisplayProgress(finishedNum, totalNum);
+}
+
+void Game3UIController::Cheer() {
+    onlooker->Play("gaoxing", false);
+    onlooker->Queue("daiji", true);
+}
