@@ -1,5 +1,5 @@
-"""What jigsaws and twin pictures are set in: their frame, a piece's shadow, the light on a cell, the mark of a difference."""
-from art.shapes import blurred, ellipse, grown, minus, moved, rim, rounded, union
+"""What jigsaws and twin pictures are set in: their frame, a piece's shadow, the light on a cell."""
+from art.shapes import blurred, minus, moved, rim, rounded, union
 from skin._felt import LIP, Widget
 
 CELL = 120  # of a piece in the tray
@@ -10,7 +10,6 @@ def build(out):
     frame(out, 'picture_frame_thin', 13, 26, lip=7)
     piece_shadow(out)
     cell_glow(out)
-    difference_ring(out)
 
 
 def frame(out, name, width, corner, lip):
@@ -42,12 +41,3 @@ def cell_glow(out):
     widget.fill(minus(cell, blurred(rounded(14, 14, 124, 124, 16), 9)), '#ffffff', 0.6)
     widget.fill(rim(cell, 6), '#ffffff')
     widget.save(out, 'cell_glow')
-
-
-def difference_ring(out):
-    widget = Widget(176, 176)
-    ring = minus(ellipse(88, 88, 86), ellipse(88, 88, 76))
-    widget.shadow(grown(ring, 4), -2, 5, 4, 0.45)
-    widget.fill(grown(ring, 4), '#ffffff')
-    widget.fill(ring, ['#A0E365', '#3FAE42'])
-    widget.save(out, 'difference_ring')

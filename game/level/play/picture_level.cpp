@@ -25,6 +25,7 @@ PictureLevel::PictureLevel(int list) : mode(*LevelModes::OfList(list)) {}
 
 void PictureLevel::OnCreate() {
     LevelInPlay::OnCreate();
+    ui = node->Get<PictureLevelUI>();
     GameDataManager::currentGameMode = GameDataManager::GameMode::Normal;
     if (Screen::IsWide()) Screen::SetReference(Screen::Reference(), 1);  // the pictures need the height
 }
@@ -72,8 +73,7 @@ void PictureLevel::RequestLevel(const char* builtInLevel) {
 Task<> PictureLevel::GameInit(DownloadState state) {
     bool isBuilt = false;
     if (state == DownloadState::finish) {
-        ui->FinishUIInit();
-        isBuilt = co_await BuildLevel();
+        isBuilt = co_await TryToBuild();
         if (!isBuilt) LevelLoading::UnpackAnewNextTime(levelName);
     }
     enterLoadingPanel->node->SetActive(false);
@@ -81,6 +81,17 @@ Task<> PictureLevel::GameInit(DownloadState state) {
         Open();
     else
         LevelLoading::ShowNetworkError();
+}
+
+// Whatever goes wrong, the loading panel must not stay for good.
+Task<bool> PictureLevel::TryToBuild() {
+    try {
+        ui->FinishUIInit();
+        co_return co_await BuildLevel();
+    } catch (const std::exception& error) {
+        Log::Fault("level " + levelName + ": " + error.what());
+    }
+    co_return false;
 }
 
 Task<bool> PictureLevel::LoadPicture(const std::string& file, Ref<Graphic> image) {

@@ -16,7 +16,7 @@ struct LevelMode;
 class PictureLevel : public LevelInPlay {
 public:
     int currentTemplateStarNum = 0;  // as the top bar shows them; the stored best until the first move
-    Ref<PictureLevelUI> ui;
+    Ref<PictureLevelUI> ui;          // on the same node
 
     int CheckStars() override;  // the best so far
 
@@ -43,10 +43,11 @@ protected:
     std::string levelName;
     Ref<EnterLoadingPanel> enterLoadingPanel;
 
-    FIELDS(ui, enterLoadingPanel)
+    FIELDS(enterLoadingPanel)
 
 private:
     Task<> GameInit(DownloadState state);
+    Task<bool> TryToBuild();
 
     const LevelMode& mode;
     std::vector<std::string> pictures;  // they are large, and go with the level

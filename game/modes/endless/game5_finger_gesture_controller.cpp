@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/screen.h"
 #include "game/modes/endless/game5_controller.h"
+#include "game/modes/endless/grid_node.h"
 
 void Game5FingerGestureController::OnCreate() { Input::SetMultiTouch(false); }
 

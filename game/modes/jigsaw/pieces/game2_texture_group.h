@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/pointer.h"
+#include "engine/scene/component.h"
 #include "engine/scene/routine.h"
 #include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/modes/jigsaw/pieces/piece_file.h"
@@ -49,6 +50,7 @@ private:
     Vec2 PlaceOf(Cell cell) const;
     void SetMaterialGrayScale(float factor);
     void SetColorState(CellTint tint);
+    void Paint();
     void SetLifted(bool lifted);
     void SetShadowState(bool on);
     void SetGrabArea(bool whole, bool cells);
@@ -90,6 +92,7 @@ private:
     Ref<Game2TextureGroupBase> handShadow;
     std::vector<Ref<Game2TextureUnit>> selfTextureUnitList;
     float grayFactor = 0;
+    CellTint mainColor = CellTint::Rest;
 
     bool dragEnable = true;  // not for a moment after a drop
     bool isHorizontalDrag = false, dragMoveState = false;

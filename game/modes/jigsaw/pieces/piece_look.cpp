@@ -17,7 +17,9 @@ using Game2DataManager::maskTextureUnitSize;
 
 static constexpr float firstColour = 0.22f;  // comes with the first right piece
 static constexpr float pulseSpeed = 0.5f;    // of the colour of the piece in hand, a second
-static constexpr float deepestGrey = 0.8f;   // without any colour a piece is still a faded photograph
+// Without any colour a piece is an old photograph: pale and warm, not dull.
+static constexpr float deepestGrey = 0.78f;
+static constexpr Colour faded{1.3f, 1.22f, 1.12f};
 
 Ref<Game2TextureGroup> Game2TextureGroup::Make(int index, const PieceShape& shape, const Texture& picture,
                                                Ref<Node> parent) {
@@ -66,7 +68,7 @@ void Game2TextureGroup::CreatOperableTextureGroup() {
 
 void Game2TextureGroup::SetMaterialGrayScale(float factor) {
     grayFactor = factor;
-    for (const auto& unit : selfTextureUnitList) unit->SetGrey((1 - factor) * deepestGrey);
+    Paint();
 }
 
 void Game2TextureGroup::RefreshMaterialGrayScale() {
@@ -75,7 +77,15 @@ void Game2TextureGroup::RefreshMaterialGrayScale() {
 }
 
 void Game2TextureGroup::SetColorState(CellTint tint) {
-    for (const auto& unit : selfTextureUnitList) unit->SetColour(Game2DataManager::ColourOf(tint));
+    mainColor = tint;
+    Paint();
+}
+
+void Game2TextureGroup::Paint() {
+    for (const auto& unit : selfTextureUnitList) {
+        unit->SetGrey((1 - grayFactor) * deepestGrey);
+        unit->SetColour(Game2DataManager::ColourOf(mainColor) * Lerp(faded, {}, grayFactor));
+    }
 }
 
 static float PingPong(float time, float length) {
