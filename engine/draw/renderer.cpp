@@ -1,5 +1,7 @@
 #include "engine/draw/renderer.h"
 
+#include <set>
+
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/frame.h"
 #include "engine/draw/glyph_atlas.h"
@@ -7,6 +9,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/text.h"
+#include "engine/draw/texture_data.h"
 #include "engine/draw/texture_sheets.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
@@ -116,6 +119,35 @@ void Renderer::DrawFrame() {
     std::swap(state.next, state.shown);
     state.drawAgain = false;
     state.hasNew = true;
+}
+
+// Of a triangle that is partly cut off, as much counts as of the box around it.
+static float PaintedArea(const Frame& frame, size_t firstIndex, const Rect& clip) {
+    const auto corner = [&](size_t i) {
+        const Frame::Vertex& vertex = frame.vertices[frame.indices[firstIndex + i]];
+        return Vec2{vertex.x, vertex.y};
+    };
+    const Vec2 a = corner(0), b = corner(1), c = corner(2);
+    const float area = std::abs((b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y)) / 2;
+    const auto [left, right] = std::minmax({a.x, b.x, c.x});
+    const auto [bottom, top] = std::minmax({a.y, b.y, c.y});
+    const Rect box{left, bottom, right - left, top - bottom}, seen = box.Intersection(clip);
+    return area > 0 && box.Overlaps(clip) ? area * seen.width * seen.height / (box.width * box.height) : 0;
+}
+
+Renderer::Cost Renderer::LastCost() {
+    constexpr float megabytesAPixel = 4 * 4 / 3.f / 1e6f;
+    const Frame& frame = state.shown;
+    Cost cost{.calls = static_cast<int>(frame.calls.size())};
+    std::set<const TextureData*> textures;
+    for (const Frame::Call& call : frame.calls) {
+        if (call.texture && textures.insert(call.texture).second)
+            cost.textureMegabytes += call.texture->size.x * call.texture->size.y * megabytesAPixel;
+        for (size_t i = 0; i < call.indexCount; i += 3)
+            cost.overdraw += PaintedArea(frame, call.firstIndex + i, frame.clips[static_cast<size_t>(call.clip)].box);
+    }
+    cost.overdraw /= frame.Pixels().x * frame.Pixels().y;
+    return cost;
 }
 
 bool Renderer::HasNewPicture() { return state.hasNew; }

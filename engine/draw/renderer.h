@@ -11,4 +11,12 @@ bool HasNewPicture();     // did the last DrawFrame draw anything?
 bool WaitsForPictures();  // some built-in picture that this frame needs is still being decoded
 void DrawAgain();         // the next DrawFrame draws in any case
 
+// What the picture on the screen asks of the graphics card; ask right after DrawFrame.
+struct Cost {
+    int calls = 0;
+    float overdraw = 0;          // how often a pixel is painted, on average
+    float textureMegabytes = 0;  // of those that it shows, with their smaller copies
+};
+Cost LastCost();
+
 }  // namespace Renderer

@@ -5,10 +5,8 @@
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
 #include "engine/scene/node.h"
-#include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
-#include "game/core/board/numberings.h"
 #include "game/core/tools/screen_tools.h"
 
 using SAUtil::CalcPopUpAreaScale;
@@ -35,7 +33,7 @@ void UIScaleAdapt::OnCreate() {
         MoveOnTablet();
     else
         Hang(*node, isUpPos, isBottomPos);
-    if (androidNeedMoveTopBar) MoveBy(*node, {0, Scenes::Active() == SceneName::jigsaw ? 57.5f : 115});
+    if (androidNeedMoveTopBar) MoveBy(*node, {0, 115});
 }
 
 void UIIconIpadAdapt::MoveOnTablet() {
