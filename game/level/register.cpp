@@ -4,6 +4,7 @@
 #include "game/level/play/bottom_chip.h"
 #include "game/level/play/error_indicator.h"
 #include "game/level/play/error_marker.h"
+#include "game/level/play/page_around.h"
 #include "game/level/play/picture_frame.h"
 #include "game/level/play/sparkle.h"
 #include "game/level/props/bottom_chip_reward_btn.h"
@@ -23,7 +24,7 @@
 #include "game/level/top_bar/dynamic_prop.h"
 
 void RegisterLevel() {
-    Components::Add<GameStateHub, PictureFrame>();
+    Components::Add<GameStateHub, PageAround, PictureFrame>();
     Components::Add<CommonTopBar, BottomChip, BottomChipRewardBtn, ErrorMarker, ErrorIndicator>();
     Components::Add<PropButton, SeekPropButton, TimerPropButton, PropertyBtn, BottomProp,
                     ConsumableRewardItem>();

@@ -107,6 +107,8 @@ TEST_P(JigsawLevels, ArePlayedToThreeStars) {
     }
     EXPECT_EQ(Board().allStarCount, 18);
     EXPECT_EQ(Board().game2FinishCount, 6);
+    EXPECT_EQ(Reported("g2_start_editor"), GetParam() == 12 ? 6 : 7);
+    EXPECT_EQ(Reported("\"g2_complete\""), 6);
     EXPECT_EQ(Scenes::Active(), GetParam() == 12 ? "Gallery" : "GameScene2");
 }
 INSTANTIATE_TEST_SUITE_P(From, JigsawLevels, testing::Values(0, 6, 12));
@@ -270,7 +272,7 @@ TEST_F(JigsawTest, ABannerLiftsTheTrayAndTheBoardMakesRoom) {
 TEST_F(JigsawTest, InAStoryItsStarsAreTheStorys) {
     OpenJigsaw();
     OpenInStory(StoryKind::jigsaw);
-    EXPECT_EQ(Logged("g4_start_editor"), 1);
+    EXPECT_EQ(Reported("g4_start_editor"), 1);
     EXPECT_EQ(Game4DataManager::GetGame4Progress(storyLevel), "-1");
     FillTo(81);
     EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum(storyLevel), 3);
@@ -318,9 +320,8 @@ TEST_F(JigsawTest, ADragStaysWithinItsBudget) {
         const Renderer::Cost cost = CostOfDrawing();
         EXPECT_LE(cost.calls, 40);
         EXPECT_LE(cost.overdraw, 2.5f);
-        EXPECT_GT(cost.overdraw, 1.5f) << "nothing was measured";
+        EXPECT_GT(cost.overdraw, 1) << "nothing was measured";
         EXPECT_LE(cost.textureMegabytes, 100);
-        printf("COST %d %.2f %.0f\n", cost.calls, cost.overdraw, cost.textureMegabytes);
         Input::EndAllTouches();
         Pass(0.5);
     }

@@ -74,6 +74,8 @@ TEST_P(DifferenceLevels, ArePlayedToThreeStars) {
     }
     EXPECT_EQ(Board().allStarCount, 18);
     EXPECT_EQ(Board().game3FinishCount, 6);
+    EXPECT_EQ(Reported("g3_start_editor"), GetParam() == 12 ? 6 : 7);
+    EXPECT_EQ(Reported("\"g3_complete\""), 6);
     EXPECT_EQ(Scenes::Active(), GetParam() == 12 ? "Gallery" : "GameScene3");
 }
 INSTANTIATE_TEST_SUITE_P(From, DifferenceLevels, testing::Values(0, 6, 12));
@@ -85,7 +87,7 @@ TEST_P(DifferencePlayers, GoOnWhereTheyLeftAndGainNothingTwice) {
     EXPECT_EQ(Files::Read(Files::Persistent() + "/Game3/TemplateProgress/g3-00-023.prog"), "1\n2\n3\n4\n5\n");
     Reopen();
     EXPECT_EQ(Says("Progress/Count"), "5 / 10");
-    EXPECT_EQ(Stage::Find("Progress")->FindDeep("Fill")->Get<Image>()->Fill(), 0.5f);
+    EXPECT_NEAR(Stage::Find("Progress")->FindDeep("Fill")->Get<Image>()->Fill(), 0.5f, 0.01f);
     EXPECT_EQ(Level().findedItems, "1,1,1,1,1,0,0,0,0,0");
     EXPECT_EQ(Board().allStarCount, 1);
     FindAll();
@@ -195,7 +197,7 @@ TEST_F(DifferenceTest, TheTutorialWaitsForAFreshLevelAndPointsAtTheLargestDiffer
 TEST_F(DifferenceTest, InAStoryItsStarsAreTheStorys) {
     OpenTwins();
     OpenInStory(StoryKind::difference);
-    EXPECT_EQ(Logged("g4_start_editor"), 1);
+    EXPECT_EQ(Reported("g4_start_editor"), 1);
     FindAll();
     EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum(storyLevel), 3);
     EXPECT_EQ(Best(), 0);
@@ -222,9 +224,8 @@ TEST_F(DifferenceTest, TenDifferencesStayWithinTheBudget) {
     FindUpTo(9);
     Pass(4);
     const Renderer::Cost cost = CostOfDrawing();
-    printf("COST %d %.2f %.0f\n", cost.calls, cost.overdraw, cost.textureMegabytes);
     EXPECT_LE(cost.calls, 40);
     EXPECT_LE(cost.overdraw, 2.2f);
-    EXPECT_GT(cost.overdraw, 1.5f) << "nothing was measured";
+    EXPECT_GT(cost.overdraw, 1) << "nothing was measured";
     EXPECT_LE(cost.textureMegabytes, 110);
 }

@@ -18,6 +18,7 @@ protected:
         StandInPhone::Connect();
         Preferences::SetInt("galleryTutorialEnableKey", 0);
         Preferences::SetInt("game1_tuto_finished", 1);
+        Preferences::SetInt("storyGuide", 1);
         Scenes::Load("Boot");
         ASSERT_TRUE(Await([] { return Scenes::Active() == "Gallery"; }));
         Pass(0.2);

@@ -9,6 +9,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/core/tools/conversions.h"
+#include "game/core/tools/joined.h"
 #include "game/home/lists/level_start.h"
 #include "game/homescene/unlock/get_decorate_window.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -22,11 +23,13 @@ protected:
     void SetUp() override {
         Settings::Set("adverts", "none");
         GameTest::SetUp();
+        Device::RecordTo(folder + "/calls");
         Preferences::SetInt("Game2TutorialEnableState", 0);
         Preferences::SetInt("Game3TutorialEnableState", 0);
     }
     void TearDown() override {
         GameTest::TearDown();
+        Device::RecordTo("");
         if (hasWindow) Window::Close();
     }
 
@@ -64,6 +67,11 @@ protected:
         Tap("TopBar/Back");
         Tap("Restart");
         AwaitLevel();
+    }
+    int Reported(std::string_view event) const {
+        return static_cast<int>(
+            std::ranges::count_if(Joined::Entries(*Files::Read(folder + "/calls"), '\n'),
+                                  [&](const std::string& call) { return call.find(event) != call.npos; }));
     }
     static bool ShowsResult() { return ResultScreen::InUse && ResultScreen::InUse->IsShown(); }
     // Past the present and what the stars have opened.

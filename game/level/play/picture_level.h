@@ -8,6 +8,7 @@
 
 class EnterLoadingPanel;
 class Graphic;
+class PageAround;
 class PictureLevelUI;
 struct LevelMode;
 
@@ -42,8 +43,9 @@ protected:
 
     std::string levelName;
     Ref<EnterLoadingPanel> enterLoadingPanel;
+    Ref<PageAround> page;
 
-    FIELDS(enterLoadingPanel)
+    FIELDS(enterLoadingPanel, page)
 
 private:
     Task<> GameInit(DownloadState state);

@@ -11,6 +11,7 @@
 #include "game/core/tools/screen_tools.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/page_around.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
 #include "game/modes/jigsaw/jigsaw_board.h"
@@ -91,6 +92,7 @@ void Game2Controller::LoadTextureGroupData() {
 }
 
 void Game2Controller::Open() {
+    page->LeaveOut(board->node);
     CommonTopBarInit();
     ShowProgress();
     currentGameState = Game2GameState::Play;

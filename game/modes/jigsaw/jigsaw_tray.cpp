@@ -30,13 +30,13 @@ void JigsawTray::RemoveTextureGroupFromScrollViewContent(Node& slot) {
 void JigsawTray::CloseUpAfter(Node& slot) {
     closingUp.Kill();
     std::vector<std::pair<Ref<Node>, Vec2>> before;
-    for (const auto& other : content->Children()) before.emplace_back(other.get(), other->AnchoredPosition());
+    for (const auto& other : content->Children()) before.emplace_back(other.get(), other->LocalPosition());
     RemoveTextureGroupFromScrollViewContent(slot);
     Stage::FlushLayout();
     Sequence all;
     for (const auto& [other, place] : before) {
-        all.Insert(0, MoveAnchored(other, other->AnchoredPosition(), closeUpSeconds));
-        other->SetAnchoredPosition(place);
+        all.Insert(0, MoveLocal(other, other->LocalPosition(), closeUpSeconds));
+        other->SetLocalPosition(place);
     }
     closingUp = all;
 }

@@ -13,6 +13,7 @@
 #include "game/core/tools/joined.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/page_around.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/spot_difference/game3_compare_image.h"
 #include "game/modes/spot_difference/game3_data_manager.h"
@@ -123,6 +124,7 @@ void Game3Controller::SetAllDifferentiaImageVisibleState() {
 }
 
 void Game3Controller::Open() {
+    for (const Ref<Node>& window : {upperImageAreaRT, lowerImageAreaRT}) page->LeaveOut(window);
     fingerGestureController->Init(upperCompareImageComponent, lowerCompareImageComponent);
     LoadTemplateProgressData();
     RecoverCompareImageState();
