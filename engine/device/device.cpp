@@ -84,6 +84,7 @@ void SetResponder(Responder responder) { All().responder = std::move(responder);
 
 void RecordTo(const std::string& path) {
     All().record.close();
+    if (path.empty()) return;
     All().record.open(path, std::ios::trunc);
     if (!All().record) Log::Fault("can't record the device's calls in " + path);
 }
