@@ -144,7 +144,8 @@ Renderer::Cost Renderer::LastCost() {
         if (call.texture && textures.insert(call.texture).second)
             cost.textureMegabytes += call.texture->size.x * call.texture->size.y * megabytesAPixel;
         for (size_t i = 0; i < call.indexCount; i += 3)
-            cost.overdraw += PaintedArea(frame, call.firstIndex + i, frame.clips[static_cast<size_t>(call.clip)].box);
+            cost.overdraw +=
+                PaintedArea(frame, call.firstIndex + i, frame.clips[static_cast<size_t>(call.clip)].box);
     }
     cost.overdraw /= frame.Pixels().x * frame.Pixels().y;
     return cost;

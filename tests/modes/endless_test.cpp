@@ -25,15 +25,19 @@ protected:
         const std::string picture = *Files::Read(BuiltIn::Folder() + "/UI/dot.png");
         std::string images;
         for (int i = 0; i < places; i++)
-            images += Format(R"({}"p{}":{{"x":{},"y":1024,"width":200,"height":200}})", i ? "," : "", i, 100 + 200 * i);
+            images += Format(R"({}"p{}":{{"x":{},"y":1024,"width":200,"height":200}})", i ? "," : "", i,
+                             100 + 200 * i);
         std::vector<std::pair<std::string, std::string>> files{
-            {"EndlessChallenge.json", R"({"skins":{"default":{"all":{)" + images + "}}}}"}, {"background.png", picture}};
+            {"EndlessChallenge.json", R"({"skins":{"default":{"all":{)" + images + "}}}}"},
+            {"background.png", picture}};
         for (int i = 0; i < things; i++) files.emplace_back(Format("thing{}.png", i), picture);
         AddScene("Unused", "");  // the content is the test's own from here on
         Files::Write(folder + "/files/Android/game5template", MakeZip(files));
     }
     static Game5Controller& Level() { return *Game5Controller::Instance; }
-    static Game5FingerGestureController& Finger() { return *Level().node->Get<Game5FingerGestureController>(); }
+    static Game5FingerGestureController& Finger() {
+        return *Level().node->Get<Game5FingerGestureController>();
+    }
 };
 
 }  // namespace
@@ -88,7 +92,8 @@ TEST_F(EndlessTest, FewPlacesAndThingsDoAndNoneLeadHome) {
     Open();
     EXPECT_EQ(Level().allEndlessElementGridNodeList.size(), 5u);
     EXPECT_EQ(Level().allElementHolderList.size(), 2u);
-    EXPECT_EQ(Stage::Find("Area")->Size().x, Stage::Find("Area")->Size().y) << "square, unless the file says otherwise";
+    EXPECT_EQ(Stage::Find("Area")->Size().x, Stage::Find("Area")->Size().y)
+        << "square, unless the file says otherwise";
 
     Ship(5, 0);
     Open();

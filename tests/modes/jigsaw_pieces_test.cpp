@@ -27,8 +27,10 @@ TEST(JigsawCut, EveryCellIsInOneSmallPieceThatHangsTogether) {
         std::map<Cell, int> covered;
         for (const auto& [shape, placed, right] : pieces) {
             ASSERT_LE(std::max(shape.GetHorizontalSize(), shape.GetVerticalSize()), 3);
-            ASSERT_EQ(shape.GetHorizontalSize() + shape.GetVerticalSize(), shape.Count() + 1) << "a block, or a gap";
-            for (const Cell cell : shape.rightGridNodeIndexList) ASSERT_EQ(covered[cell] += cell.IsOnBoard(), 1);
+            ASSERT_EQ(shape.GetHorizontalSize() + shape.GetVerticalSize(), shape.Count() + 1)
+                << "a block, or a gap";
+            for (const Cell cell : shape.rightGridNodeIndexList)
+                ASSERT_EQ(covered[cell] += cell.IsOnBoard(), 1);
         }
         ASSERT_EQ(covered.size(), 81u);
     }
@@ -57,7 +59,9 @@ TEST(JigsawFile, KeepsThePiecesAndWhichLieRight) {
 
 TEST(JigsawFile, OneThatIsNotTheWholePictureCountsAsNone) {
     const std::string text = PieceFile::Write(Cut(1, Game2Controller::tutorialFirstGroupIndexList));
-    const auto with = [&](const char* firstLine) { return CFunc::Replaced(text, "0,0,0,4,6,5,5,5,6,6,5\n", firstLine); };
+    const auto with = [&](const char* firstLine) {
+        return CFunc::Replaced(text, "0,0,0,4,6,5,5,5,6,6,5\n", firstLine);
+    };
     ASSERT_FALSE(PieceFile::Read(with("9,0,0,4,6,5,5\n9,0,0,5,6,6,5\n")).empty());
     for (const std::string& damaged :
          {std::string(), text.substr(0, text.size() / 2), with("0\n"), with("0,0,0,4,6,5,5,5,6,0,0\n"),

@@ -1,3 +1,4 @@
+#include "engine/core/random.h"
 #include "engine/draw/text.h"
 #include "engine/ui/button.h"
 #include "game/core/seams/account_section.h"
@@ -21,7 +22,10 @@ using Piece = Game2TextureGroup;
 
 class JigsawTest : public PictureLevelTest {
 protected:
-    void OpenJigsaw(size_t index = 0) { Open(HomePage::jigsaw, LevelLists::game2FreeList.at(index)); }
+    void OpenJigsaw(size_t index = 0) {
+        Random::Seed(index);  // the same cut, whatever the game has drawn before
+        Open(HomePage::jigsaw, LevelLists::game2FreeList.at(index));
+    }
     static Game2Controller& Level() { return *Game2Controller::Instance; }
     static JigsawBoard& Table() { return *Level().board; }
 
@@ -116,8 +120,17 @@ INSTANTIATE_TEST_SUITE_P(From, JigsawLevels, testing::Values(0, 6, 12));
 TEST_P(JigsawPlayers, GoOnWhereTheyLeftAndGainNothingTwice) {
     LoginState::isLogin = GetParam();
     OpenJigsaw();
-    FillTo(41);
+    FillTo(1);
+    Piece& second = Waiting(1);
     PutWrong(Waiting());
+    PutRight(second);
+    const int right = Level().correctPlacedGridNodeNum;
+    Reopen();
+    EXPECT_EQ(Level().correctPlacedGridNodeNum, right);
+    EXPECT_EQ(
+        std::ranges::count_if(Level().allMaskTextureGroupList, [](auto piece) { return !piece->IsInTray(); }),
+        2);
+    FillTo(41);
     const int cells = Level().correctPlacedGridNodeNum;
     const std::string countKey = "Game2CorrectGridNodeNum_g2-00-023";
     EXPECT_EQ(Preferences::GetInt(countKey), cells);
@@ -149,7 +162,9 @@ TEST_F(JigsawTest, APieceHangsAboveTheFingerAndShowsWhereItWouldLand) {
     Piece& piece = Waiting();
     Lift(piece);
     MoveTo(FingerFor(piece, {3, 4}));
-    EXPECT_NEAR((piece.node->WorldPosition() - Table().GetGridNodesCenter(piece.shape.CellsAt({3, 4}))).Length(), 0, 0.01);
+    EXPECT_NEAR(
+        (piece.node->WorldPosition() - Table().GetGridNodesCenter(piece.shape.CellsAt({3, 4}))).Length(), 0,
+        0.01);
     EXPECT_EQ(Tinted(CellTint::Landing), Sorted(piece.shape.CellsAt({3, 4})));
     Pass(1);
     EXPECT_NEAR(piece.GrayFactor(), 0.5f, 0.05f);
@@ -172,7 +187,8 @@ TEST_F(JigsawTest, APieceHangsAboveTheFingerAndShowsWhereItWouldLand) {
 TEST_F(JigsawTest, OfEquallyNearFreePlacesTheLowestWinsThenTheLeftmost) {
     OpenJigsaw();
     const PieceShape single{{{0, 0}}};
-    for (const auto& [taken, next] : {std::pair<Cell, Cell>{{4, 4}, {3, 4}}, {{3, 4}, {4, 3}}, {{4, 3}, {4, 5}}}) {
+    for (const auto& [taken, next] :
+         {std::pair<Cell, Cell>{{4, 4}, {3, 4}}, {{3, 4}, {4, 3}}, {{4, 3}, {4, 5}}}) {
         Table().SetProperty({taken}, {true, false, &Waiting()});
         EXPECT_EQ(Table().GetNearestPlaceableGridNodeIndex(single, {4, 4}), next);
     }
@@ -199,7 +215,8 @@ TEST_F(JigsawTest, RightPiecesBringColourAndWrongOnesCanBeTakenUpAgain) {
     EXPECT_EQ(Level().currentTemplateProgress, share);
     PutRight(wrong);
     EXPECT_EQ(Tinted(CellTint::Landing), Cells{});
-    for (int i = 0; i < 81; i++) EXPECT_EQ(Table().At({i / 9, i % 9}).occupyState, Table().At({i / 9, i % 9}).placedResult);
+    for (int i = 0; i < 81; i++)
+        EXPECT_EQ(Table().At({i / 9, i % 9}).occupyState, Table().At({i / 9, i % 9}).placedResult);
 }
 
 TEST_F(JigsawTest, TheTrayScrollsUnderASidewaysFingerAndClosesUpWithoutAJump) {
@@ -277,7 +294,8 @@ TEST_F(JigsawTest, InAStoryItsStarsAreTheStorys) {
     FillTo(81);
     EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum(storyLevel), 3);
     EXPECT_EQ(Best(), 0);
-    EXPECT_EQ(std::tuple(Board().allStarCount, Board().game4FinishCount, Board().game2FinishCount), std::tuple(3, 1, 0));
+    EXPECT_EQ(std::tuple(Board().allStarCount, Board().game4FinishCount, Board().game2FinishCount),
+              std::tuple(3, 1, 0));
     EXPECT_EQ(Board().storyStageFinishCount[0], 1);
 }
 
@@ -344,7 +362,8 @@ TEST_F(JigsawTutorial, KindBShowsTheMoveOnceAndHelpsWithTheFirstMistake) {
     EXPECT_EQ(Says("TutorialWordBubble"), "放错位置啦，看看发亮的格子");
     EXPECT_EQ(Tinted(CellTint::RightPlace), Sorted(piece.shape.rightGridNodeIndexList));
     Put(piece, {0, 4});
-    EXPECT_FALSE(Shows("TutorialWordBubble") || Shows("TutorialHand") || Game2DataManager::tutorialEnableState);
+    EXPECT_FALSE(Shows("TutorialWordBubble") || Shows("TutorialHand") ||
+                 Game2DataManager::tutorialEnableState);
     EXPECT_EQ(Tinted(CellTint::RightPlace), Cells{});
 }
 

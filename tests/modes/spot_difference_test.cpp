@@ -15,7 +15,9 @@ protected:
     static Game3Controller& Level() { return *Game3Controller::Instance; }
     static Game3CompareImage& Upper() { return *Level().upperCompareImageComponent; }
     static Game3CompareImage& Lower() { return *Level().lowerCompareImageComponent; }
-    static Vec2 MiddleOf(const Game3CompareImage& picture) { return picture.node->Parent()->CanvasPosition(); }
+    static Vec2 MiddleOf(const Game3CompareImage& picture) {
+        return picture.node->Parent()->CanvasPosition();
+    }
     static const Node& Lit(int index) {
         return *(Upper().At(index).GetSelfImageVisibleState() ? Upper() : Lower()).At(index).node;
     }
@@ -25,15 +27,19 @@ protected:
         for (int i = 0; Level().foundDifferentiaNum < std::min(count, Level().totalDifferentiaNum); i++) {
             if (Upper().At(i).IsFound()) continue;
             Touch(*(i % 2 ? Upper() : Lower()).At(i).node);
-            ASSERT_TRUE(Upper().At(i).IsFound() && Lower().At(i).IsFound()) << Board().templateName << " " << i;
+            ASSERT_TRUE(Upper().At(i).IsFound() && Lower().At(i).IsFound())
+                << Board().templateName << " " << i;
         }
     }
     void FindAll() { FindUpTo(Level().totalDifferentiaNum); }
     void Pinch(Vec2 middle, float from, float to) {
-        const auto place = [&](int finger, float apart) { return Screen::ToPixels(middle + Vec2{finger ? apart : -apart, 0}); };
+        const auto place = [&](int finger, float apart) {
+            return Screen::ToPixels(middle + Vec2{finger ? apart : -apart, 0});
+        };
         for (const int finger : {0, 1}) Input::TouchDown(finger, place(finger, from));
         for (float step = 0; step <= 10; step++, Frame())
-            for (const int finger : {0, 1}) Input::TouchMove(finger, place(finger, Lerp(from, to, step / 10)));
+            for (const int finger : {0, 1})
+                Input::TouchMove(finger, place(finger, Lerp(from, to, step / 10)));
         for (const int finger : {0, 1}) Input::TouchUp(finger);
         Pass(0.5);
     }
@@ -41,22 +47,25 @@ protected:
         EXPECT_EQ(Upper().node->AnchoredPosition(), Lower().node->AnchoredPosition());
         EXPECT_EQ(Upper().node->Scale(), Lower().node->Scale());
         const Rect window = Upper().node->Parent()->WorldRect();
-        EXPECT_NEAR(Upper().node->WorldRect().Intersection(window).Size().Length(), window.Size().Length(), 0.01);
+        EXPECT_NEAR(Upper().node->WorldRect().Intersection(window).Size().Length(), window.Size().Length(),
+                    0.01);
     }
     static int Best() { return Game3DataManager::GetTemplateStarNum(Board().templateName); }
 };
 
 class DifferenceLevels : public DifferenceTest, public testing::WithParamInterface<size_t> {};  // six each
-class DifferencePlayers : public DifferenceTest, public testing::WithParamInterface<bool> {};   // logged in or not
+class DifferencePlayers : public DifferenceTest,
+                          public testing::WithParamInterface<bool> {};  // logged in or not
 
 }  // namespace
 
 TEST(DifferenceStars, HalfEarnsOneAllButThreeTwoAllThree) {
-    const std::pair<int, std::string> levels[] = {
-        {10, "00000112223"}, {8, "000012223"}, {7, "00002223"}, {5, "000223"}, {4, "00223"}, {1, "03"}};
+    const std::pair<int, std::string> levels[] = {{10, "00000112223"}, {8, "000012223"}, {7, "00002223"},
+                                                  {5, "000223"},       {4, "00223"},     {1, "03"}};
     for (const auto& [all, stars] : levels)
         for (int found = 0; found <= all; found++)
-            EXPECT_EQ(Game3Controller::StarsFor(found, all), stars[static_cast<size_t>(found)] - '0') << found << " of " << all;
+            EXPECT_EQ(Game3Controller::StarsFor(found, all), stars[static_cast<size_t>(found)] - '0')
+                << found << " of " << all;
 }
 
 TEST_P(DifferenceLevels, ArePlayedToThreeStars) {
@@ -66,7 +75,8 @@ TEST_P(DifferenceLevels, ArePlayedToThreeStars) {
         ASSERT_EQ(Board().templateName, LevelLists::game3FreeList[i]->name);
         EXPECT_FALSE(Board().curItemData->Title().empty());
         for (int area = 0; area < Level().totalDifferentiaNum; area++)
-            EXPECT_NE(Upper().At(area).GetSelfImageVisibleState(), Lower().At(area).GetSelfImageVisibleState());
+            EXPECT_NE(Upper().At(area).GetSelfImageVisibleState(),
+                      Lower().At(area).GetSelfImageVisibleState());
         ASSERT_NO_FATAL_FAILURE(FindAll());
         EXPECT_EQ(Best(), 3);
         ASSERT_NO_FATAL_FAILURE(GoOn());
@@ -201,13 +211,15 @@ TEST_F(DifferenceTest, InAStoryItsStarsAreTheStorys) {
     FindAll();
     EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum(storyLevel), 3);
     EXPECT_EQ(Best(), 0);
-    EXPECT_EQ(std::tuple(Board().allStarCount, Board().game4FinishCount, Board().game3FinishCount), std::tuple(3, 1, 0));
+    EXPECT_EQ(std::tuple(Board().allStarCount, Board().game4FinishCount, Board().game3FinishCount),
+              std::tuple(3, 1, 0));
 }
 
 TEST_F(DifferenceTest, ADamagedLevelLeadsHomeAndIsUnpackedAnew) {
     const std::pair<const char*, const char*> damages[] = {
         {"g3-00-007.json", "{\"skins\":"},
-        {"g3-00-007.json", R"({"skins":{"default":{"background":{"background":{"x":1,"y":1,"width":9,"height":9}}}}})"},
+        {"g3-00-007.json",
+         R"({"skins":{"default":{"background":{"background":{"x":1,"y":1,"width":9,"height":9}}}}})"},
         {"background.jpg", ""},
         {"3.png", "no picture"}};
     for (const auto& [file, content] : damages) {

@@ -49,9 +49,11 @@ protected:
     void OpenInStory(int kind) {
         TestPackage::Entries entries;
         for (const std::string& file : Files::List(FileOf("")))
-            entries.emplace_back(CFunc::Replaced(Board().templateName + "/" + file, Board().templateName, storyLevel),
-                                 *Files::Read(FileOf(file)));
-        Files::Write(Files::Persistent() + "/res/data/1/" + storyLevel + ".data", TestPackage::Packed(1, entries));
+            entries.emplace_back(
+                CFunc::Replaced(Board().templateName + "/" + file, Board().templateName, storyLevel),
+                *Files::Read(FileOf(file)));
+        Files::Write(Files::Persistent() + "/res/data/1/" + storyLevel + ".data",
+                     TestPackage::Packed(1, entries));
         const auto level = std::make_shared<JigSawItemData>();
         level->name = storyLevel;
         level->gameType = kind;

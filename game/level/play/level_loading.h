@@ -16,7 +16,7 @@ namespace LevelLoading {
 // A package. `completion` gets the job in a later frame, finished or failed; the mode hides the panel.
 void LoadPkgBundle(const std::string& levelName, Ref<EnterLoadingPanel> panel,
                    DownloadPkgObj::Complete completion, bool loadLocal);
-Task<> UnpackAnewNextTime(std::string levelName);  // what lies on the device of it is damaged
+Task<> UnpackAnewNextTime(std::string levelName);       // what lies on the device of it is damaged
 Task<bool> AllShown(std::vector<Task<bool>> pictures);  // waits for all of them
 
 // A bundle, into the board's currentTemplateBundle: the one that ships with the app, else from the server.

@@ -27,7 +27,7 @@ public:
     bool IsCatching() const { return isCatching; }
 
     // ---- the game moves the picture; a finger that is on it lets go
-    void SetZoom(float zoom);  // at once, about the picture's middle
+    void SetZoom(float zoom);                             // at once, about the picture's middle
     Tween RideTo(Vec2 place, float zoom, float seconds);  // until that place is as near the middle as can be
     void Stop();
 

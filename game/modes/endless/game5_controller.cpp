@@ -105,7 +105,8 @@ Task<> Game5Controller::LoadElementSprites() {
     std::erase_if(files, [](const std::string& file) { return !file.ends_with(".png"); });
     std::vector<Task<Sprite>> loading;
     for (const int index : CreatRandomIntSequence(static_cast<int>(files.size())))
-        if (const std::string& file = files[static_cast<size_t>(index)]; Fun::GetFileName(file) != LayerFile::ground)
+        if (const std::string& file = files[static_cast<size_t>(index)];
+            Fun::GetFileName(file) != LayerFile::ground)
             loading.push_back(bundle->LoadSprite(file));
     for (const Task<Sprite>& picture : loading)
         if (const Sprite sprite = co_await picture) allEndlessElementSpriteList.push_back(sprite);
@@ -129,7 +130,8 @@ void Game5Controller::CreateHolders() {
     elementHolderNum = std::min(elementHolderNum, originalElementTypeNum);
     for (int i = 0; i < elementHolderNum; i++) {
         const auto holder = holderTemplate.Make(elementHolderGroupRT)->Get<EndlessElementHolder>();
-        holder->node->SetAnchoredPosition({static_cast<float>(2 * i - (elementHolderNum - 1)) / 2 * holderStep, 0});
+        holder->node->SetAnchoredPosition(
+            {static_cast<float>(2 * i - (elementHolderNum - 1)) / 2 * holderStep, 0});
         holder->SetChipSprite(i, kinds[static_cast<size_t>(i)]);
         allElementHolderList.push_back(holder);
     }

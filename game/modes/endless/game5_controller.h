@@ -51,10 +51,10 @@ private:
     std::shared_ptr<Bundle> bundle;
     float templateBasePixelWidth = 2048, templateBasePixelHeight = 2048;
     LayerFile::Layers allGridNodesPixelRectDictionary;
-    std::vector<Sprite> allEndlessElementSpriteList;  // a kind's picture is at its number
+    std::vector<Sprite> allEndlessElementSpriteList;        // a kind's picture is at its number
     int originalElementTypeNum = 35, elementHolderNum = 3;  // at most; after the build, as many as there are
 
-    FIELDS(templateAreaRT, templateBgRT, elementHolderGroupRT, enterLoadingPanel, nodeTemplate, holderTemplate,
-           fingerGestureController)
+    FIELDS(templateAreaRT, templateBgRT, elementHolderGroupRT, enterLoadingPanel, nodeTemplate,
+           holderTemplate, fingerGestureController)
     CALLS(GoHome)
 };

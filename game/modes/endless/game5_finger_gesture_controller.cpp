@@ -27,5 +27,6 @@ void Game5FingerGestureController::OnTap(const Gesture& gesture) {
     const Vec2 point = Screen::ToCanvas(gesture.focus);
     if (!templateAreaRT->ContainsCanvasPoint(point)) return;
     clickedGridNode = Game5Controller::Instance->GetClickedGridNode(point);
-    if (clickedGridNode) matchingElementHolder = Game5Controller::Instance->GetMatchingElementHolder(*clickedGridNode);
+    if (clickedGridNode)
+        matchingElementHolder = Game5Controller::Instance->GetMatchingElementHolder(*clickedGridNode);
 }

@@ -57,7 +57,8 @@ Task<bool> Game2Controller::BuildLevel() {
 
 // Both are decoded side by side.
 Task<bool> Game2Controller::GetCurrentGreyAndColorTexture() {
-    return LevelLoading::AllShown({LoadPicture(levelName + "b.jpg", bgGray), LoadPicture(levelName + ".jpg", bg)});
+    return LevelLoading::AllShown(
+        {LoadPicture(levelName + "b.jpg", bgGray), LoadPicture(levelName + ".jpg", bg)});
 }
 
 static std::vector<SavedPiece> FreshPieces() {
@@ -138,7 +139,10 @@ void Game2Controller::Count(int correctCells) {
 }
 
 int Game2Controller::StarsFor(int correctCells) {
-    return correctCells < firstStarAt ? 0 : correctCells < secondStarAt ? 1 : correctCells < cellCount ? 2 : 3;
+    return correctCells < firstStarAt    ? 0
+           : correctCells < secondStarAt ? 1
+           : correctCells < cellCount    ? 2
+                                         : 3;
 }
 
 void Game2Controller::StoreStars(int stars) { SetTemplateStarNum(levelName, stars); }

@@ -26,7 +26,8 @@ void Game2OriginalTextureUnit::ClearRightColor() {
     constexpr float seconds = 0.2f;
     if (selfColorIndex != CellTint::RightPlace) return;
     selfColorIndex = CellTint::Rest;
-    fading = Sequence().Append(ColourTo(this, ColourOf(CellTint::Rest), seconds)).Join(FadeTo(glow, 0, seconds));
+    fading =
+        Sequence().Append(ColourTo(this, ColourOf(CellTint::Rest), seconds)).Join(FadeTo(glow, 0, seconds));
 }
 
 void Game2OriginalTextureUnit::Show(CellTint tint) {

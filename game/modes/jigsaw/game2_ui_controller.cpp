@@ -82,7 +82,8 @@ void Game2UIController::EndTutorial() {
 // ---- its hand and its words
 
 void Game2UIController::ShowTutorialHand() {
-    if (!tutorialHand) tutorialHand = Template("Prefab/TutorialHand").Make(uiCanvas)->Get<Game2TutorialHand>();
+    if (!tutorialHand)
+        tutorialHand = Template("Prefab/TutorialHand").Make(uiCanvas)->Get<Game2TutorialHand>();
     handFading.Stop();
     tutorialHand->node->Get<CanvasGroup>()->alpha = 1;
     tutorialHand->node->SetActive(true);

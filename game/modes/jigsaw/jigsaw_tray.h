@@ -15,7 +15,7 @@ public:
     // Lines the slots up in an order of chance; `keepFirst` leaves the tutorial's piece in front.
     void DisplayAllOperableTextureGroups(bool keepFirst);
     void RemoveTextureGroupFromScrollViewContent(Node& slot);
-    void CloseUpAfter(Node& slot);  // the same, and the others are seen to move up
+    void CloseUpAfter(Node& slot);                           // the same, and the others are seen to move up
     void RefreshScrollViewContentPosition();                 // no empty room at its end
     void AdjustScrollViewContentPosition(const Node& slot);  // the slot comes into view
 

@@ -32,6 +32,6 @@ std::optional<UnfoundDifferentia> Game3CompareImage::GetNextUnfoundDifferentiaIn
 }
 
 bool Game3CompareImage::InsideCheck(Vec2 targetPoint, Vec2 minPosition, Vec2 maxPosition) {
-    return targetPoint.x >= minPosition.x && targetPoint.x <= maxPosition.x && targetPoint.y >= minPosition.y &&
-           targetPoint.y <= maxPosition.y;
+    return targetPoint.x >= minPosition.x && targetPoint.x <= maxPosition.x &&
+           targetPoint.y >= minPosition.y && targetPoint.y <= maxPosition.y;
 }

@@ -20,7 +20,8 @@ public:
 
     int GetBelongedDifferentiaIndex(Vec2 canvasPoint) const;  // the first unfound one there; else -1
     // The first unfound one that lies wholly between these world corners, else the first unfound one.
-    std::optional<UnfoundDifferentia> GetNextUnfoundDifferentiaIndex(Vec2 minPosition, Vec2 maxPosition) const;
+    std::optional<UnfoundDifferentia> GetNextUnfoundDifferentiaIndex(Vec2 minPosition,
+                                                                     Vec2 maxPosition) const;
     static bool InsideCheck(Vec2 targetPoint, Vec2 minPosition, Vec2 maxPosition);  // edges included
 
 private:

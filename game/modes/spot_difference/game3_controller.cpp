@@ -71,7 +71,8 @@ void Game3Controller::CalculateUpperLowerAreaSizeAndPosition() {
     const Vec2 room = upperHalfAreaRT->Size();
     const float width = std::min(room.x * ofWidth, room.y * ofHeight / shape);
     for (const Ref<Node>& frame : {upperAreaRT, lowerAreaRT}) frame->SetSize({width, width * shape});
-    lowerAreaRT->SetWorldPosition(upperAreaRT->WorldPosition() - Vec2{0, upperAreaRT->WorldRect().height + gap});
+    lowerAreaRT->SetWorldPosition(upperAreaRT->WorldPosition() -
+                                  Vec2{0, upperAreaRT->WorldRect().height + gap});
 }
 
 Task<int> Game3Controller::LoadTemplatePsdJson() {
@@ -92,7 +93,8 @@ Task<bool> Game3Controller::CreatCompareImage() {
     upper->SetSize(upperImageAreaRT->Size());
     upperCompareImageComponent = upper->Get<Game3CompareImage>();
     std::vector<Task<bool>> loading{LoadPicture("background.jpg", upper->Get<Image>())};
-    for (const auto& [name, rect] : allDifferentiaPixelRectDictionary) loading.push_back(AddDifferentia(name, rect));
+    for (const auto& [name, rect] : allDifferentiaPixelRectDictionary)
+        loading.push_back(AddDifferentia(name, rect));
     const bool complete = co_await LevelLoading::AllShown(std::move(loading));
     if (!complete) co_return false;
 
@@ -153,7 +155,8 @@ Routine Game3Controller::PlayCompareImageAppearAnim() {
     co_await ScaleBoth(1, seconds).Finished();
     SetMask(false);
     fingerGestureController->SetGestureEnableState(true);
-    currentGameState = foundDifferentiaNum == totalDifferentiaNum ? Game3GameState::Win : Game3GameState::Play;
+    currentGameState =
+        foundDifferentiaNum == totalDifferentiaNum ? Game3GameState::Win : Game3GameState::Play;
     if (currentGameState == Game3GameState::Play) TutorialStateCheck();
 }
 

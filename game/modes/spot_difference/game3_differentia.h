@@ -15,7 +15,8 @@ public:
 
 private:
     Ref<Image> correctMarkerImage;
-    float correctMarkerFillDuration = 0.25f, correctMarkerFillDuration_Wuyi = 0.25f;  // the second: at festivals
+    float correctMarkerFillDuration = 0.25f,
+          correctMarkerFillDuration_Wuyi = 0.25f;  // the second: at festivals
     bool isFoundState = false;
 
     FIELDS(correctMarkerImage, correctMarkerFillDuration, correctMarkerFillDuration_Wuyi)

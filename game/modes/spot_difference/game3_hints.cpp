@@ -19,8 +19,8 @@ void Game3Controller::OnSeekPropertyButtonClick() {
     if (currentGameState != Game3GameState::Play || mandatoryFocusState) return;
     fingerGestureController->Stop();
     const Rect window = upperImageAreaRT->WorldRect();
-    const auto next =
-        upperCompareImageComponent->GetNextUnfoundDifferentiaIndex(window.Min(), window.Min() + window.Size());
+    const auto next = upperCompareImageComponent->GetNextUnfoundDifferentiaIndex(
+        window.Min(), window.Min() + window.Size());
     if (!next) return;
     SpendMagnifier();
     const bool story = Board().storyMode;
@@ -42,7 +42,8 @@ Routine Game3Controller::MoveAndFocus(int index) {
     Game3FingerGestureController& fingers = *fingerGestureController;
     fingers.SetGestureEnableState(false);
     SetMask(true);
-    co_await fingers.RideTo(WherePatchShows(index)->LocalPosition(), fingers.curZoomFactor, seconds).Finished();
+    co_await fingers.RideTo(WherePatchShows(index)->LocalPosition(), fingers.curZoomFactor, seconds)
+        .Finished();
     SetMask(false);
     DifferentiaMandatoryFocus(WherePatchShows(index));
 }

@@ -12,7 +12,8 @@ Game3UIController::Game3UIController()
 void Game3UIController::OnCreate() { FirstWins(Instance, this); }
 
 void Game3UIController::SetTemplateProgressBarPosition() {
-    templateProgressBar->node->SetWorldPosition((topPointTF->WorldPosition() + bottomPointTF->WorldPosition()) / 2);
+    templateProgressBar->node->SetWorldPosition(
+        (topPointTF->WorldPosition() + bottomPointTF->WorldPosition()) / 2);
 }
 
 void Game3UIController::DisplayTemplateProgress(int finishedNum, int totalNum) {

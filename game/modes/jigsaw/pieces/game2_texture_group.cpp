@@ -237,11 +237,13 @@ Routine Game2TextureGroup::FlyToOwnPlace(std::vector<Ref<Game2TextureGroup>> ene
     SetLifted(true);
     const Vec2 target = TheBoard().GetGridNodesCenter(shape.rightGridNodeIndexList);
     ScaleTo(node, ScaleOnBoard(), flight).SetEase(Ease::Linear);
-    MoveLocal(node, TheBoard().node->FromCanvas(target * 100), flight).SetEase(Ease::Linear).OnComplete([this] {
-        SetLifted(false);
-        Occupy(shape.rightGridNodeIndexList, true);
-        Settle();
-    });
+    MoveLocal(node, TheBoard().node->FromCanvas(target * 100), flight)
+        .SetEase(Ease::Linear)
+        .OnComplete([this] {
+            SetLifted(false);
+            Occupy(shape.rightGridNodeIndexList, true);
+            Settle();
+        });
     for (const Ref<Game2TextureGroup>& enemy : enemyTextureGroupList) enemy->ReturnToSlot();
     co_await Seconds(untilPropEnds);
     Level().EndMagnifier();

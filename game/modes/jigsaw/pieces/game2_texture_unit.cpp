@@ -55,8 +55,8 @@ void Game2TextureUnit::AddCorner(int quarter, Cell cell, const PieceShape& piece
     }
 }
 
-// Each point of the rim gives four corners: one of the flat picture, and three of the bevel, from its inner end
-// over the edge to a fringe that smooths it.
+// Each point of the rim gives four corners: one of the flat picture, and three of the bevel, from its inner
+// end over the edge to a fringe that smooths it.
 void Game2TextureUnit::Draw(Painter& painter) {
     if (!painter.IsVisible(node->LocalRect())) return;
     static std::vector<Painter::Corner> corners;
@@ -88,6 +88,7 @@ void Game2TextureUnit::JoinCorners() {
         triangles.insert(triangles.end(), {middle, corner(i, 0), corner(i + 1, 0)});
     for (size_t i = 0; i < rim.size(); i++)
         for (size_t ring = 1; ring < 3 && rim[i].edgeFollows; ring++)
-            triangles.insert(triangles.end(), {corner(i, ring), corner(i, ring + 1), corner(i + 1, ring + 1),
-                                               corner(i, ring), corner(i + 1, ring + 1), corner(i + 1, ring)});
+            triangles.insert(triangles.end(),
+                             {corner(i, ring), corner(i, ring + 1), corner(i + 1, ring + 1), corner(i, ring),
+                              corner(i + 1, ring + 1), corner(i + 1, ring)});
 }

@@ -39,7 +39,8 @@ Vec2 Game2TextureGroup::PlaceOf(Cell cell) const {
 }
 
 void Game2TextureGroup::Init(const Texture& picture) {
-    const Vec2 cells{static_cast<float>(shape.GetHorizontalSize()), static_cast<float>(shape.GetVerticalSize())};
+    const Vec2 cells{static_cast<float>(shape.GetHorizontalSize()),
+                     static_cast<float>(shape.GetVerticalSize())};
     node->SetSize(cells * maskTextureUnitSize);
     clickAreaRT->node->SetSize(Vec2{cells.x, PieceShape::widest} * maskTextureUnitSize);
     for (const Cell cell : shape.rightGridNodeIndexList) {

@@ -27,14 +27,16 @@ Routine Game2TutorialStepPanel::ShowStep0(bool withCopy) {
                                                ->Get<Game2TutorialRightPositionIndicator>();
     targetTutorialRightPositionIndicator->Init();
 
-    const auto first = Game2Controller::Instance->allMaskTextureGroupList.front()->belongedOperableTextureGroup;
+    const auto first =
+        Game2Controller::Instance->allMaskTextureGroupList.front()->belongedOperableTextureGroup;
     targetOperableTextureGroup = withCopy ? CopyOf(*first) : first;
     targetOperableTextureGroupOriginalPosition = first->node->WorldPosition();
     tutorialWordBubble0Go = Template("Prefab/TutorialWordBubble0").Make(middleArea);
     tutorialWordBubble0Go->SetWorldPosition(targetOperableTextureGroupOriginalPosition + wordsBesidePiece);
 
     co_await Seconds(untilHand);
-    Game2UIController::Instance->MoveHand(targetOperableTextureGroupOriginalPosition, TargetPosition(), withCopy);
+    Game2UIController::Instance->MoveHand(targetOperableTextureGroupOriginalPosition, TargetPosition(),
+                                          withCopy);
     maskPanelGo->SetActive(false);
 }
 
@@ -52,7 +54,8 @@ Vec2 Game2TutorialStepPanel::TargetPosition() const {
 }
 
 bool Game2TutorialStepPanel::CheckPlacedResult() const {
-    const Vec2 way = targetOperableTextureGroup->selfMaskTextureGroup->node->WorldPosition() - TargetPosition();
+    const Vec2 way =
+        targetOperableTextureGroup->selfMaskTextureGroup->node->WorldPosition() - TargetPosition();
     return way.Length() <= Game2Controller::Instance->board->originalTextureUnitWorldSize();
 }
 

@@ -1,4 +1,5 @@
 // What a piece does while the tutorial runs.
+#include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/phone/phone.h"
 #include "game/modes/jigsaw/game2_controller.h"
@@ -7,7 +8,6 @@
 #include "game/modes/jigsaw/pieces/game2_operable_texture_group.h"
 #include "game/modes/jigsaw/pieces/game2_texture_group.h"
 #include "game/modes/jigsaw/tutorial/game2_tutorial_step_panel.h"
-#include "engine/motion/tween.h"
 
 // ---- the copy with which the first step is practised
 
@@ -16,9 +16,11 @@ void Game2TextureGroup::JudgeTutorialCopy() {
     const Game2TutorialStepPanel& panel = *Game2UIController::Instance->tutorialPanel;
     const bool arrives = panel.CheckPlacedResult();
     if (!arrives) ScaleTo(node, 1, seconds);
-    MoveWorld(node, arrives ? panel.TargetPosition() : belongedOperableTextureGroup->node->WorldPosition(), seconds)
+    MoveWorld(node, arrives ? panel.TargetPosition() : belongedOperableTextureGroup->node->WorldPosition(),
+              seconds)
         .SetEase(Ease::InSine)
-        .OnComplete([=, this] { arrives ? PlaceCorrectlyInTutorialStep0() : PlaceInCorrectlyInTutorialStep0(); });
+        .OnComplete(
+            [=, this] { arrives ? PlaceCorrectlyInTutorialStep0() : PlaceInCorrectlyInTutorialStep0(); });
 }
 
 void Game2TextureGroup::PlaceInCorrectlyInTutorialStep0() {

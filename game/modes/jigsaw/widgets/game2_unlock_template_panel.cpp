@@ -48,7 +48,8 @@ void Game2UnlockTemplatePanel::RewardVideoFailed() { unlockTemplateButton->SetIn
 void Game2UnlockTemplatePanel::RewardVideoCompleted(RewardType type) {
     if (videoLoadingGo) videoLoadingGo->Destroy();
     if (type != RewardType::Template) return;
-    GameDataManager::SetIntToPrefs(Game2PrefsKey::templateLockedStateKey + Game2DataManager::currentTemplateName, 0);
+    GameDataManager::SetIntToPrefs(
+        Game2PrefsKey::templateLockedStateKey + Game2DataManager::currentTemplateName, 0);
     node->Destroy();
     Scenes::Load(SceneName::jigsaw);
 }
