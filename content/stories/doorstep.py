@@ -34,7 +34,7 @@ def the_letter(level, cat):
     key = level.thing('6', level.icon('key', DOOR + 40, 2290, 220, 'lie', turn=-50), hidden=True)
     mat.on_tap(in_turn([sound('curtain'), move(mat, (-190, 250), 0.4), pop(key)], [sound('bag'), hop(mat, (0, -30))]))
     key.drop_on(letter, sound('open_cage'), hide(key), picture(letter, 'open'), unlock(letter), hop(letter, (0, -40)), puff(letter))
-    letter.when_found(react(cat, 'cheer'), say(cat, '信上写着：欢迎搬来新家！'))
+    letter.when_found(react(cat, 'cheer'), say(cat, '是欢迎信！'))
     cat.on_tap(react(cat, 'wave'), say(cat, '这就是我们的新家啦！'))
     return tap(mat), drag(key, letter), tap(letter)
 
@@ -71,8 +71,8 @@ def the_chestnut(level, cat, rabbit, panda):
     bell = level.thing('bell', level.icon('bell', 1390, 1400, 210, 'hang'), pivot=(1390, 1190))
     above.on_tap(sound('branch'), shake(above), say(cat, '太高了，够不着'))
     falls = [move(above, (-60, foot - top), 0.45), wait(0.4), sound('amber_fall'), hide(above), show(chestnut), hop(chestnut)]
-    bell.on_tap(sound('shake_bell'), shake(bell), in_turn([hop(above), say(cat, '屋檐上有东西跳了一下！')], falls, []))
-    chestnut.when_found(react(cat, 'cheer'), react(rabbit, 'expect'), react(panda, 'wave'), say(cat, '是谁把栗子放在那儿的？'))
+    bell.on_tap(sound('shake_bell'), shake(bell), in_turn([hop(above), say(rabbit, '屋檐上有东西跳了一下！')], falls, []))
+    chestnut.when_found(react(cat, 'cheer'), react(rabbit, 'expect'), react(panda, 'wave'), say(panda, '是谁把栗子放在那儿的？'))
     return tap(bell), tap(bell), tap(chestnut)
 
 
