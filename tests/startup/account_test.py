@@ -97,6 +97,16 @@ class Accounts(unittest.TestCase):
             self.assertEqual(account['levels'], before['levels'])
             self.assertEqual({name: account['user'][name] for name in before['user']}, before['user'])
 
+    def test_friends_and_their_luggage_follow_the_player(self):
+        luggage = dict(curItem='0|4|12|0|2', foodLockState='0|0|3|0|0|0|0|0|0|0|1|1|0|0|0|0', postcardLockState='0|0|0|2|0|1|0|1',
+                       gameLockState='0|0|1|0|0|0|1|0', travelTime='|2026-01-27 09:00:00|0', travelrole='0,', travelRewardState='0|0')
+        self.ben['user'].update(luggage, star=20, gardenLevel=1, mainMissionRole1=1, favorableAry='15|0|0|0|0|0',
+                                favorableLevelAry='1|0|0|0|0|0', roleLockState='1|-1|-1|-1|-1|-1|1')
+        self.start('ben', FIRST_FIND + BACK_HOME + LOG_IN + 'wait 3\nstored travelItem3 3\nstored travelItem14 2\n')
+        self.start('ben', 'tap RoomTab/Face\ntap Cat/Ask\nwait 0.5\n' + 'tap Cat/Open\n' * 3 + 'tap "收下"\nwait 12\n')
+        expected = dict(luggage, mainMissionRole1=2, favorableAry='20|0|0|0|0|0', roleLockState='1|-1|-1|-1|-1|-1|1', coin=160)
+        self.assertEqual({name: self.ben['user'][name] for name in expected}, expected)
+
     def test_only_a_deleted_account_takes_the_progress_with_it(self):
         self.start('ben', FIRST_FIND + BACK_HOME + LOG_IN + 'wait 3\n' + SETTINGS + DELETE + 'until "注销失败*"\nexpect "ben"\n',
                    dodeleteuser=['error', 'error'])
