@@ -5,7 +5,10 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/skeleton.h"
 #include "engine/scene/node.h"
+#include "game/characters/outfits/armoire_data_manager.h"
+#include "game/characters/outfits/armoire_manager.h"
 #include "game/characters/outfits/skin_data_mgr.h"
+#include "game/core/board/scene_path.h"
 #include "game/core/tools/json.h"
 
 namespace {
@@ -67,6 +70,15 @@ void CharacterAnimController::ChangeSkin(const std::string& roleID, const std::s
         me->ChangeSkinBySprite(piece, picture);
     };
     SkinDataMgr::Instance->ChangeSpriteByImgName(IntOf(roleID), name, putOn);
+}
+
+void CharacterAnimController::WearOutfits(int roleID) {
+    if (Board().fashion_switch == 0) return;
+    const std::string role = std::to_string(roleID);
+    for (const char* position : ArmoireManager::positions)
+        if (const std::string worn = ArmoireDataManager::getCurrentSkin("role" + role, position);
+            !worn.empty())
+            ChangeSkin(role, worn);
 }
 
 // The engine packs small pictures onto shared sheets by itself: an outfit costs no further draw calls.

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/core/format.h"
 #include "game/characters/figures/character_anim_controller.h"
 #include "game/characters/figures/character_mgr.h"
 #include "game/characters/figures/heart_progress_bubble.h"
@@ -12,8 +11,6 @@
 #include "game/characters/missions/mission_bubble.h"
 #include "game/characters/missions/mission_manager.h"
 #include "game/characters/missions/mission_store.h"
-#include "game/characters/outfits/armoire_data_manager.h"
-#include "game/characters/outfits/armoire_manager.h"
 #include "game/characters/roles/role_item_data.h"
 #include "game/characters/roles/role_store.h"
 
@@ -369,15 +366,7 @@ void UICharacterBase::CheckCharacterTravelState() {
 
 // ---- outfits
 
-void UICharacterBase::InitSkin() {
-    for (const char* position : ArmoireManager::positions) InitSkinByPos(position);
-}
-
-void UICharacterBase::InitSkinByPos(const std::string& position) {
-    if (Board().fashion_switch == 0) return;
-    const std::string worn = ArmoireDataManager::getCurrentSkin(Format("role{}", roleID), position);
-    if (!worn.empty()) ChangeRoleSkinByName(worn);
-}
+void UICharacterBase::InitSkin() { characterAnimController->WearOutfits(roleID); }
 
 void UICharacterBase::ChangeRoleSkinByName(const std::string& name) {
     characterAnimController->ChangeSkin(std::to_string(roleID), name);

@@ -72,7 +72,6 @@ private:
     }  // and doesn't just come along
     void Enter(CharacterState state);
     void Face(int direction);
-    void InitSkinByPos(const std::string& position);
 
     void RestoreMission();
     void CreateInRoom();

@@ -7,11 +7,12 @@
 #include "game/characters/roles/game_receive_ui.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
+#include "game/level/catalogue/game_state_hub.h"
 #include "game/level/props/panels.h"
 
 namespace DialogueGuide {
 
-bool IsDue() { return !Preferences::Has("dialogueTutor"); }
+bool IsDue() { return !Preferences::Has(GameStateHub::dialogueTutorKey); }
 bool IsPopUpOpen() { return Stage::Find("RewardReceivedPanel") || GameReceiveUI::Shown(); }
 
 // A bubble that is springing open counts with the size it will have.

@@ -7,6 +7,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "game/characters/figures/character_anim_controller.h"
 #include "game/characters/missions/dialogue_guide.h"
 #include "game/characters/rewards/prize_motion.h"
 #include "game/characters/roles/role_button_ui.h"
@@ -99,7 +100,11 @@ void RoleUI::RoleListBtnClick(int roleID) {
 
 void RoleUI::RefreshRoleUI(int roleID) {
     int role = 0;
-    for (const Ref<Node>& figure : roleAnimationGroup) figure->SetActive(++role == roleID);
+    for (const Ref<Node>& figure : roleAnimationGroup) {
+        figure->SetActive(++role == roleID);
+        if (const auto dressed = figure->Get<CharacterAnimController>(); dressed && role == roleID)
+            dressed->WearOutfits(roleID);
+    }
     for (const Ref<RoleButtonUI>& tab : roleBtnGroup) {
         tab->CkeckBtnState();
         tab->node->Get<Image>()->SetSprite(tab->roleID == roleID ? selectImg : disableImg);

@@ -74,11 +74,7 @@ CharacterAnimController& ArmoireUI::Preview() const {
     return *roleAnimationGroup.at(Wardrobes().currentRole - 1)->Get<CharacterAnimController>();
 }
 
-void ArmoireUI::ChangeCurrentRoleArmoire() {
-    for (const char* position : ArmoireManager::positions)
-        if (const std::string worn = ArmoireDataManager::getCurrentSkin(RoleName(), position); !worn.empty())
-            Preview().ChangeSkin(std::to_string(Wardrobes().currentRole), worn);
-}
+void ArmoireUI::ChangeCurrentRoleArmoire() { Preview().WearOutfits(Wardrobes().currentRole); }
 
 void ArmoireUI::TryOn(const std::string& outfit) {
     CharacterAnimController& preview = Preview();

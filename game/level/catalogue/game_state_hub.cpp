@@ -41,7 +41,7 @@ void GameStateHub::OnCreate() {
 
 void GameStateHub::OnDestroy() {
     if (!ScenePath::Instance->notShowDialogueTutor) return;
-    Preferences::SetInt("dialogueTutor", 1);
+    Preferences::SetInt(dialogueTutorKey, 1);
     Preferences::Save();
 }
 

@@ -9,6 +9,8 @@
 // that outlive the scene that began them, and notes about how long a new player stays.
 class GameStateHub : public Component {
 public:
+    static constexpr const char* dialogueTutorKey = "dialogueTutor";  // written when the guide's run ends
+
     static inline Ref<GameStateHub> Instance;
     static GameStateHub& Get();  // makes one when no scene has brought it
 
