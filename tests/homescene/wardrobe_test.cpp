@@ -43,15 +43,21 @@ TEST_F(WardrobeTest, EveryItemHasItsPictureAndDressesSlotsOfItsFigure) {
     const char* figures[] = {"Skeletons/cat", "Skeletons/panda", "Skeletons/rabbit"};
     int items = 0;
     for (int role = 1; role <= 3; role++)
-        for (const auto& [position, all] : ArmoireManager::Instance->getRoleArmoire(Format("role{}", role)).unlockInfos)
+        for (const auto& [position, all] :
+             ArmoireManager::Instance->getRoleArmoire(Format("role{}", role)).unlockInfos)
             for (const armoireItemInfo& item : all) {
-                EXPECT_NE(BuiltIn::PathOf(Format("served/UI/armoire/role{}_{}.png", role, item.spriteName)), "");
+                EXPECT_NE(BuiltIn::PathOf(Format("served/UI/armoire/role{}_{}.png", role, item.spriteName)),
+                          "");
                 std::vector<std::string> slots;
                 SkinDataMgr::Instance->ChangeSpriteByImgName(
                     role, item.name, [&](SkinData piece, Sprite) { slots.push_back(piece.slotKey); });
                 Pass(0.5);
-                EXPECT_EQ(slots.size(), position == "clothes" ? 6u : position == "shoes" ? 2u : 1u) << item.name;
-                for (const std::string& slot : slots) EXPECT_GE(SkeletonData::Find(figures[role - 1])->SlotIndex(slot), 0);
+                EXPECT_EQ(slots.size(), position == "clothes" ? 6u
+                                        : position == "shoes" ? 2u
+                                                              : 1u)
+                    << item.name;
+                for (const std::string& slot : slots)
+                    EXPECT_GE(SkeletonData::Find(figures[role - 1])->SlotIndex(slot), 0);
                 items++;
             }
     EXPECT_EQ(items, 39);

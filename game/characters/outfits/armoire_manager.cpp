@@ -10,6 +10,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/decoration_record.h"
 #include "game/core/seams/game_events.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/json.h"
 
 namespace {
@@ -44,8 +45,7 @@ std::span<const char* const> RolesAtHome() {
 }  // namespace
 
 void ArmoireManager::OnCreate() {
-    if (Instance) return node->Destroy();
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     GameEvents::AccountReplaced.Add(this, &ArmoireManager::SetArmoireNewState);
 }

@@ -9,6 +9,7 @@
 #include "game/characters/outfits/armoire_data_manager.h"
 #include "game/core/phone/remote_picture.h"
 #include "game/core/saves/decoration_record.h"
+#include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
 #include "game/core/tools/json.h"
 #include "game/startup/pictures/image_update_mgr.h"
@@ -34,8 +35,7 @@ std::vector<Json> RowsOf(const Json& table, const std::string& role) {
 }  // namespace
 
 void SkinDataMgr::OnCreate() {
-    if (Instance) return node->Destroy();
-    Instance = this;
+    if (!FirstWins(Instance, this)) return;
     node->SurviveScenes();
     DecorationRecord::GetChangeName = [](const std::string& key) {
         return Instance ? Instance->GetChangeName(key, kUnlockKey) : key;
