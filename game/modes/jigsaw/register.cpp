@@ -1,5 +1,6 @@
 #include "game/modes/jigsaw/register.h"
 
+#include "game/modes/jigsaw/board_shade.h"
 #include "game/modes/jigsaw/game2_controller.h"
 #include "game/modes/jigsaw/game2_original_texture_unit.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
@@ -20,7 +21,7 @@
 #include "game/modes/jigsaw/widgets/game2_view_indicator_button.h"
 
 void RegisterJigsaw() {
-    Components::Add<Game2Controller, Game2UIController, JigsawBoard, JigsawTray, Game2OriginalTextureUnit>();
+    Components::Add<Game2Controller, Game2UIController, JigsawBoard, BoardShade, JigsawTray, Game2OriginalTextureUnit>();
     Components::Add<Game2TextureGroup, Game2TextureUnit, Game2OperableTextureGroup, Game2TextureGroupBase,
                     Game2TextureUnitBase>();
     Components::Add<Game2TutorialStepPanel, Game2TutorialRightPositionIndicator, Game2TutorialHand,

@@ -19,7 +19,7 @@ static constexpr float firstColour = 0.22f;  // comes with the first right piece
 static constexpr float pulseSpeed = 0.5f;    // of the colour of the piece in hand, a second
 // Without any colour a piece is an old photograph: pale and warm, not dull.
 static constexpr float deepestGrey = 0.78f;
-static constexpr Colour faded{1.3f, 1.22f, 1.12f};
+static constexpr Colour faded{1.17f, 1.1f, 1};
 
 Ref<Game2TextureGroup> Game2TextureGroup::Make(int index, const PieceShape& shape, const Texture& picture,
                                                Ref<Node> parent) {
