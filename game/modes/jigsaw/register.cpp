@@ -21,7 +21,8 @@
 #include "game/modes/jigsaw/widgets/game2_view_indicator_button.h"
 
 void RegisterJigsaw() {
-    Components::Add<Game2Controller, Game2UIController, JigsawBoard, BoardShade, JigsawTray, Game2OriginalTextureUnit>();
+    Components::Add<Game2Controller, Game2UIController, JigsawBoard, BoardShade, JigsawTray,
+                    Game2OriginalTextureUnit>();
     Components::Add<Game2TextureGroup, Game2TextureUnit, Game2OperableTextureGroup, Game2TextureGroupBase,
                     Game2TextureUnitBase>();
     Components::Add<Game2TutorialStepPanel, Game2TutorialRightPositionIndicator, Game2TutorialHand,
