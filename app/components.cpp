@@ -16,6 +16,7 @@
 #include "game/modes/spot_difference/register.h"
 #include "game/platform/register.h"
 #include "game/startup/register.h"
+#include "game/story/clues/register.h"
 #include "game/story/register.h"
 
 // One line a folder, from the ground up.
@@ -33,6 +34,7 @@ void RegisterComponents() {
     RegisterSpotDifference();
     RegisterEndless();
     RegisterStory();
+    RegisterClues();
     RegisterCharacters();
     RegisterHomeScene();
     RegisterEvents();

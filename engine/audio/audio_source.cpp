@@ -44,6 +44,10 @@ void AudioSource::Play() {
 void AudioSource::Pause() { Speaker::GetMix().SetPaused(voice, true); }
 void AudioSource::Resume() { Speaker::GetMix().SetPaused(voice, false); }
 void AudioSource::Stop() { Speaker::GetMix().Stop(voice); }
+void AudioSource::StopAll() {
+    Stop();
+    for (const Once& it : once) Speaker::GetMix().Stop(it.voice);
+}
 bool AudioSource::IsPlaying() const { return Speaker::GetMix().IsPlaying(voice); }
 
 void AudioSource::Keep(Once sounding) {

@@ -18,6 +18,7 @@ public:
     void Pause();
     void Resume();
     void Stop();
+    void StopAll();          // also what sounds once
     bool IsPlaying() const;  // not while paused
     // Once, over whatever plays.
     void PlayOnce(const std::string& name, float volumeScale = 1);

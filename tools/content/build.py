@@ -105,12 +105,9 @@ class Output:
 
     def bundle(self, name, entries):
         """A bundle that scenes open by name: file name -> bytes."""
-        data = io.BytesIO()
-        with zipfile.ZipFile(data, 'w', zipfile.ZIP_DEFLATED) as archive:
-            for path, content in entries.items():
-                archive.writestr(zipfile.ZipInfo(path), content)
+        data = zipped(entries)
         for folder in ('files/Android', f'{SERVER}/test_level/Android', f'{SERVER}/newtest/Android'):
-            self.write(f'{folder}/{name}', data.getvalue())
+            self.write(f'{folder}/{name}', data)
 
     def entry(self, section, level_list, record):
         """Adds a level to a list of the catalogue; the lists are in the order of the levels' names."""
@@ -119,6 +116,14 @@ class Output:
     def summary(self, inputs=None):
         return {'inputs': inputs or {}, 'files': self.files, 'packages': self.packages, 'entries': self.entries,
                 'tables': self.tables, 'texts': self.words}
+
+
+def zipped(entries):
+    data = io.BytesIO()
+    with zipfile.ZipFile(data, 'w', zipfile.ZIP_DEFLATED) as archive:
+        for path, content in entries.items():
+            archive.writestr(zipfile.ZipInfo(path), content)
+    return data.getvalue()
 
 
 def packed(entries):

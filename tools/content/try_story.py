@@ -3,7 +3,7 @@
 
 Draws build/preview/NAME.png, the level as it opens, and NAME_frames.png: all its things, also the hidden ones, with the
 frames of what takes touches and a grid. With --play the built game plays the solution too, and NAME_played1.png, ... show
-the screen after every move.
+the screen after every move. A clue level is always played.
 """
 import argparse
 import importlib.util
@@ -17,6 +17,7 @@ from PIL import Image, ImageDraw
 
 import pose
 from art import icons, paint
+from clue import Clue
 from story import HEIGHT, WIDTH, bundle
 from story.level import Level
 from story.things import Friend
@@ -29,7 +30,7 @@ def level_of(recipe):
     """Runs the recipe up to where it would save."""
     levels = []
     sys.path.insert(0, str(ROOT / 'content'))
-    Level.save = lambda level, out: levels.append(level)
+    Level.save = Clue.save = lambda level, out: levels.append(level)
     spec = importlib.util.spec_from_file_location(recipe.stem, recipe)
     module = importlib.util.module_from_spec(spec)
     spec.loader.exec_module(module)
@@ -81,7 +82,7 @@ def play(name, recipe, size):
     shutil.rmtree(profile, ignore_errors=True)
     profile.mkdir()
     numbers = iter(range(1000))
-    journey = (ROOT / f'build/content/journeys/story/{name}.txt').read_text()
+    journey = next(ROOT.glob(f'build/content/journeys/*/{name}.txt')).read_text()
     script = re.sub('^# picture$', lambda _: f'shot {next(numbers):03}.png', re.sub('^run .*', '', journey, flags=re.M), flags=re.M)
     (profile / 'script.txt').write_text(script)
     played = subprocess.run([ROOT / 'build/checked/puzzle', '--headless', '--seed', '1', '--size', size, '--profile', '.', '--set',
@@ -105,7 +106,7 @@ def main():
     options = parser.parse_args()
     PREVIEW.mkdir(parents=True, exist_ok=True)
     level = level_of(options.recipe)
-    if options.play:
+    if options.play or isinstance(level, Clue):
         play(level.name, options.recipe, options.size)
     else:
         preview(level)

@@ -21,9 +21,9 @@ def canvas(shadow='#12463A', seed=1):
 class Sheet(Place):
     """A clear place: all that draws on a place draws on it too."""
 
-    def __init__(self, shadow):
+    def __init__(self, shadow, size=(WIDTH, HEIGHT)):
         super().__init__(shadow=shadow, width=1, height=1)
-        self.image, self.width, self.height = Image.new('RGBA', (WIDTH, HEIGHT)), WIDTH, HEIGHT
+        self.image, self.width, self.height = Image.new('RGBA', size), *size
 
     def _own(self, mask, owner):
         pass
