@@ -37,8 +37,8 @@ Routine GardenGuides::PointAtBed() {
     Panels::homeMapMoves = false;
     Home().isDecorateTutor = true;
     Home().BackToOriginPos();
-    TutorMgr::Get().showFocus({bed->WorldPosition(), bed->Size(), Home().circleSp}, {0, 370}, {0, -143},
-                              "有新的家具可以使用啦~");
+    TutorMgr::Get().showFocus({bed->WorldPosition(), bed->WorldRect().Size() * 100, Home().circleSp},
+                              {0, 370}, {0, -143}, "有新的家具可以使用啦~");
 }
 
 // ---- the garden

@@ -18,9 +18,11 @@ static HomeController& Home() { return *HomeController::Instance; }
 // The words stand below the cell; both are moved sideways from it.
 static void Circle(const DecoratelevelUpItemCell& cell, float wordsX, float arrowX, const char* words) {
     constexpr float room = 70, wordsY = -440, arrowY = 143;
+    constexpr float leastShare = 0.75f;  // on screens with fewer pixels the words would cover the cell
+    const float share = std::max(SAUtil::HeightScaleParam(), leastShare);
     TutorMgr::Get().showFocus(
         {cell.node->WorldPosition(), cell.node->Size() + Vec2{room, room}, Home().circleSp},
-        {wordsX, wordsY * SAUtil::HeightScaleParam()}, {arrowX, arrowY}, words);
+        {wordsX, wordsY * share}, {arrowX, arrowY}, words);
 }
 
 void StripHasArrived(const DecorateLevelUp& strip) {

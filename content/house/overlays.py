@@ -1,4 +1,4 @@
-"""What lies over a room that is still closed: its padlock, and the bubble that fills with the player's stars."""
+"""What lies over the rooms: a closed one's padlock and the bubble that fills with stars, and the guides' spotlight."""
 import math
 
 from art import paint
@@ -52,9 +52,18 @@ def wave():
     return sheet.image
 
 
+def spotlight():
+    """The rim of a guide's bright window."""
+    sheet = Sheet(200, 200)
+    sheet.fill(minus(rounded(4, 4, 192, 192, 64), rounded(26, 26, 148, 148, 42)), '#FFFFFF')
+    sheet.fill(minus(rounded(9, 9, 182, 182, 59), rounded(21, 21, 158, 158, 47)), '#FFB52E')
+    return sheet.image
+
+
 def build(out):
     out.write('builtin/Decorate/padlock.skeleton', PADLOCK)
     for name, (sheet, scale) in padlock().items():
         out.sprite(f'Decorate/padlock/{name}', sheet.image, scale=scale)
     out.sprite('Decorate/bubble', bubble())
     out.sprite('Decorate/wave', wave())
+    out.sprite('Decorate/spotlight', spotlight(), border=(76,) * 4, margin=(20,) * 4)
