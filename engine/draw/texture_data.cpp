@@ -22,6 +22,8 @@ struct Unused {
 // Never destroyed: textures of static duration still come here after main().
 Unused& unused = *new Unused;
 
+std::atomic<size_t> allBytesOnCard;
+
 }  // namespace
 
 TextureData::TextureData(std::string builtInPath, Vec2 size)
@@ -34,6 +36,7 @@ TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
 
 TextureData::~TextureData() {
+    allBytesOnCard -= bytesOnCard;
     if (home.sheet && home.sheet.get() != this) TextureSheets::Free(home);
     if (handle == 0 || context != currentContext) return;
     const std::lock_guard hold(unused.lock);
@@ -49,6 +52,7 @@ TextureData& TextureData::White() {
 
 void TextureData::SetLargest(int pixelsPerSide) { largest = pixelsPerSide; }
 int TextureData::Largest() { return largest; }
+float TextureData::MegabytesOnCard() { return static_cast<float>(allBytesOnCard) / 1e6f; }
 
 void TextureData::BeginContext() {
     currentContext++;
@@ -131,6 +135,9 @@ void TextureData::Upload() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    allBytesOnCard -= bytesOnCard;
+    bytesOnCard = size_t(pixels.width) * size_t(pixels.height) * (onlyAlpha ? 1 : 4) * (mipmaps ? 4 : 3) / 3;
+    allBytesOnCard += bytesOnCard;
     changedFrom = changedTo = 0;
     if (!keepsPixels) pixels.bytes = {};
 }

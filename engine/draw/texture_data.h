@@ -45,6 +45,7 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     static TextureData& White();
     static void SetLargest(int pixelsPerSide);  // what the graphics card takes
     static int Largest();
+    static float MegabytesOnCard();  // of all textures, shown or not, with their smaller copies
     static void FreeUnused();    // on the thread that draws
     static void BeginContext();  // a new one: whatever older ones held is gone
 
@@ -56,6 +57,7 @@ private:
     std::atomic<State> state;
     unsigned handle = 0;
     int context = 0;  // that the handle belongs to
+    size_t bytesOnCard = 0;
     int changedFrom = 0, changedTo = 0;
     TextureSheets::Place home;
 };

@@ -5,15 +5,11 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
 
-#include "app/app.h"
-#include "app/command_line.h"
 #include "engine/core/clock.h"
-#include "engine/device/device.h"
 #include "engine/draw/renderer.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
@@ -27,18 +23,12 @@
 #include "game/homescene/unlock/get_decorate_window.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
+#include "tools/benchmark/real_game.h"
 
 namespace {
 
 constexpr int levelCount = 100;
 constexpr int framesBetweenPictures = 10;
-
-// Processor time in milliseconds, so that other programs disturb little.
-double MainThreadTime() {
-    std::timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
-}
 
 // Of all threads but those that stand in for a graphics card.
 double OwnTime() {
@@ -51,11 +41,6 @@ double OwnTime() {
         if (!name.starts_with("llvmpipe")) all += nanoseconds * 1e-6;
     }
     return all;
-}
-
-double Middle(std::vector<double> all) {
-    std::ranges::sort(all);
-    return all[all.size() / 2];
 }
 
 // ---- a player
@@ -173,25 +158,8 @@ void OpenFromHome() {
 }  // namespace
 
 int main() {
-    std::string folder = (std::filesystem::temp_directory_path() / "levelsXXXXXX").string();
-    const CommandLine line{.width = 360,
-                           .height = 640,
-                           .headless = true,
-                           .profile = mkdtemp(folder.data()),
-                           .clock = 1'769'594'400'000,
-                           .seed = 1};
-    Settings::Set("adverts", "none");
-    const int status = RunApp(line, [] {
-        Preferences::SetInt("game1_tuto_finished", 1);
-        try {
-            PlayInARow();
-            OpenFromHome();
-            return 0;
-        } catch (const std::exception& error) {
-            std::fprintf(stderr, "%s\n", error.what());
-            return 1;
-        }
+    return PlayRealGame(360, 640, [] {
+        PlayInARow();
+        OpenFromHome();
     });
-    std::filesystem::remove_all(folder);
-    return status;
 }

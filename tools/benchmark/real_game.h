@@ -1,0 +1,50 @@
+#pragma once
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <functional>
+#include <vector>
+
+#include "app/app.h"
+#include "app/command_line.h"
+#include "engine/device/device.h"
+#include "engine/files/preferences.h"
+
+// What the benchmarks that play the real game share.
+
+// Processor time in milliseconds, so that other programs disturb little.
+inline double MainThreadTime() {
+    std::timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
+}
+
+inline double Middle(std::vector<double> all) {
+    std::ranges::sort(all);
+    return all[all.size() / 2];
+}
+
+// As a new player who meets no advert. Gives the program's exit status: 1 when `play` throws.
+inline int PlayRealGame(int width, int height, const std::function<void()>& play) {
+    std::string folder = (std::filesystem::temp_directory_path() / "benchmarkXXXXXX").string();
+    const CommandLine line{.width = width,
+                           .height = height,
+                           .headless = true,
+                           .profile = mkdtemp(folder.data()),
+                           .clock = 1'769'594'400'000,
+                           .seed = 1};
+    Settings::Set("adverts", "none");
+    const int status = RunApp(line, [&] {
+        Preferences::SetInt("game1_tuto_finished", 1);
+        try {
+            play();
+            return 0;
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+            return 1;
+        }
+    });
+    std::filesystem::remove_all(folder);
+    return status;
+}
