@@ -38,18 +38,33 @@ static T* Room(std::vector<T>& list, size_t& used, size_t count) {
     return first;
 }
 
-Frame::Piece Frame::Add(TextureData& picture, size_t newVertices, size_t newIndices) {
+// Choosing among textures costs something for every pixel, which small pieces don't feel and large ones do.
+static bool HasRoom(const Frame::Call& call, const TextureData& texture, bool isLarge) {
+    if (isLarge || call.hasLargePiece) return call.textureCount == 1 && call.textures[0] == &texture;
+    return call.textureCount < Frame::texturesPerCall || std::ranges::count(call.textures, &texture) > 0;
+}
+
+// Gives the texture's place in the last call, which is a new one if need be.
+uint8_t Frame::JoinCall(TextureData& texture, bool isLarge) {
+    if (calls.empty() || calls.back().snapshot || calls.back().clip != clipStack.back() ||
+        !HasRoom(calls.back(), texture, isLarge))
+        calls.push_back({.firstIndex = static_cast<uint32_t>(indexCount), .clip = clipStack.back()});
+    Call& call = calls.back();
+    call.hasLargePiece |= isLarge;
+    uint8_t place = 0;
+    while (place < call.textureCount && call.textures[place] != &texture) place++;
+    call.textureCount = std::max<size_t>(call.textureCount, place + 1u);
+    call.textures[place] = &texture;
+    call.serials[place] = texture.serial;
+    return place;
+}
+
+Frame::Piece Frame::Add(TextureData& picture, float area, size_t newVertices, size_t newIndices) {
+    constexpr float largeShare = 0.06f;  // of the screen
     const TextureSheets::Place& home = picture.Home();
-    TextureData& texture = home.sheet ? *home.sheet : picture;
-    if (calls.empty() || calls.back().texture != &texture || calls.back().clip != clipStack.back()) {
-        Call& call = calls.emplace_back();
-        call.firstIndex = static_cast<uint32_t>(indexCount);
-        call.clip = clipStack.back();
-        call.texture = &texture;
-        call.serial = texture.serial;
-    }
-    calls.back().indexCount += static_cast<uint32_t>(newIndices);
     Piece piece;
+    piece.texture = JoinCall(home.sheet ? *home.sheet : picture, area > pixels.x * pixels.y * largeShare);
+    calls.back().indexCount += static_cast<uint32_t>(newIndices);
     piece.firstVertex = static_cast<uint32_t>(vertexCount);
     piece.vertices = Room(vertices, vertexCount, newVertices);
     piece.indices = Room(indices, indexCount, newIndices);

@@ -12,13 +12,15 @@ class Snapshot;
 // calls as their textures and masks allow. Places are screen pixels from the lower left corner.
 class Frame {
 public:
-    static constexpr int masksPerCall = 4;
+    static constexpr int masksPerCall = 4, texturesPerCall = 4;
 
     struct Vertex {
         float x, y;
         float u, v;          // from the texture's top left corner
         uint16_t colour[4];  // multiplied by alpha; 65535 stands for 4
-        uint8_t grey, unused[3];
+        uint8_t grey;
+        uint8_t texture;  // which of its call's
+        uint8_t unused[2];
     };
     // A rounded rectangle, turned any way, inside or outside of which things show.
     struct Mask {
@@ -38,8 +40,10 @@ public:
     struct Call {
         uint32_t firstIndex = 0, indexCount = 0;
         int clip = 0;
-        TextureData* texture = nullptr;
-        uint64_t serial = 0;           // of the texture: another one may later have its address
+        size_t textureCount = 0;
+        bool hasLargePiece = false;  // then it keeps to one texture
+        std::array<TextureData*, texturesPerCall> textures{};
+        std::array<uint64_t, texturesPerCall> serials{};  // other textures may later have their addresses
         Snapshot* snapshot = nullptr;  // no triangles: takes a picture of all behind it
         friend bool operator==(const Call&, const Call&) = default;
     };
@@ -49,10 +53,12 @@ public:
         uint32_t* indices;
         uint32_t firstVertex;
         Rect part;  // where the picture lies on the texture, from the top left corner
+        uint8_t texture;  // for its vertices
     };
 
     void Begin(Vec2 pixels);
-    Piece Add(TextureData& texture, size_t vertexCount, size_t indexCount);
+    // `area`: about how many pixels it covers.
+    Piece Add(TextureData& texture, float area, size_t vertexCount, size_t indexCount);
     void Take(Snapshot& snapshot);
     // What comes next hides all so far.
     void DropAllBehind();
@@ -75,6 +81,8 @@ public:
     std::vector<Clip> clips;
 
 private:
+    uint8_t JoinCall(TextureData& texture, bool isLarge);
+
     Vec2 pixels;
     std::vector<int> clipStack;
     bool misses = false;

@@ -28,19 +28,20 @@ struct State {
 };
 State* state = nullptr;
 
-FrameShader& ShaderFor(int masks, bool shapes) {
-    FrameShader& made = state->shaders[masks * 2 + shapes];
+FrameShader& ShaderFor(int masks, bool shapes, bool severalTextures) {
+    FrameShader& made = state->shaders[masks * 4 + shapes * 2 + severalTextures];
     if (made.shader) return made;
-    made.shader = Shaders::ForFrame(masks, shapes);
+    made.shader = Shaders::ForFrame(masks, shapes, severalTextures);
     made.shader.Use();
     made.toClip = made.shader.Place("toClip");
-    glUniform1i(made.shader.Place("picture"), 0);
+    for (int i = 0; i < Frame::texturesPerCall; i++)
+        glUniform1i(made.shader.Place(Format("picture{}", i).c_str()), i);
     for (int i = 0; i < masks; i++) {
         const auto place = [&](const char* name) {
             return made.shader.Place(Format("{}{}", name, i).c_str());
         };
         made.masks[i] = {place("turn"), place("size"), place("edge"), place("part")};
-        glUniform1i(place("shape"), 1 + i);
+        glUniform1i(place("shape"), Frame::texturesPerCall + i);
     }
     return made;
 }
@@ -58,26 +59,28 @@ void SetMask(const FrameShader& shader, int i, const Frame::Mask& mask, bool sha
                 m.tx, m.ty);
     if (!shapes) return;
     glUniform4f(places.part, mask.part.x, mask.part.Top(), mask.part.width, -mask.part.height);
-    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + 1 + i));
+    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + Frame::texturesPerCall + i));
     (mask.shape ? *mask.shape : TextureData::White()).Bind();
 }
 
 // What all calls behind the same masks share.
-void UseClip(const Frame& frame, const Frame::Clip& clip) {
+void UseClip(const Frame& frame, const Frame::Clip& clip, bool severalTextures) {
     bool shapes = false;
     for (int i = 0; i < clip.maskCount; i++) shapes |= clip.masks[static_cast<size_t>(i)].shape != nullptr;
-    const FrameShader& shader = ShaderFor(clip.maskCount, shapes);
+    const FrameShader& shader = ShaderFor(clip.maskCount, shapes, severalTextures);
     shader.shader.Use();
     glUniform2f(shader.toClip, 2 / frame.Pixels().x, 2 / frame.Pixels().y);
     for (int i = 0; i < clip.maskCount; i++) SetMask(shader, i, clip.masks[static_cast<size_t>(i)], shapes);
     const int left = int(std::floor(clip.box.x)), bottom = int(std::floor(clip.box.y));
     glScissor(left, bottom, std::max(0, int(std::ceil(clip.box.Right())) - left),
               std::max(0, int(std::ceil(clip.box.Top())) - bottom));
-    glActiveTexture(GL_TEXTURE0);
 }
 
 void Draw(const Frame::Call& call) {
-    call.texture->Bind();
+    for (size_t i = call.textureCount; i-- > 0;) {  // everybody else expects the first unit to be current
+        glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + i));
+        call.textures[i]->Bind();
+    }
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(call.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(static_cast<uintptr_t>(call.firstIndex) * sizeof(uint32_t)));
 }
@@ -110,7 +113,8 @@ void GraphicsCard::Open() {
     glVertexAttribPointer(0, 4, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
     glVertexAttribPointer(1, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, colour)));
     glVertexAttribPointer(2, 1, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, grey)));
-    for (GLuint i = 0; i < 3; i++) glEnableVertexAttribArray(i);
+    glVertexAttribPointer(3, 1, GL_UNSIGNED_BYTE, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, texture)));
+    for (GLuint i = 0; i < 4; i++) glEnableVertexAttribArray(i);
 }
 
 void GraphicsCard::Close() {
@@ -129,6 +133,7 @@ void GraphicsCard::Show(const Frame& frame) {
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(frame.indexCount * sizeof(uint32_t)),
                  frame.indices.data(), GL_STREAM_DRAW);
     int clip = -1;
+    bool severalTextures = false;
     for (const Frame::Call& call : frame.calls) {
         if (call.snapshot) {
             if (!state->blurring) state->blurring = Shaders::ForBlur();
@@ -137,8 +142,11 @@ void GraphicsCard::Show(const Frame& frame) {
             clip = -1;
             continue;
         }
-        if (call.clip != clip) UseClip(frame, frame.clips[static_cast<size_t>(call.clip)]);
-        clip = call.clip;
+        if (call.clip != clip || severalTextures != (call.textureCount > 1)) {
+            clip = call.clip;
+            severalTextures = call.textureCount > 1;
+            UseClip(frame, frame.clips[static_cast<size_t>(clip)], severalTextures);
+        }
         Draw(call);
     }
 }

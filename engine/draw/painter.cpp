@@ -31,6 +31,7 @@ void Put(const Frame::Piece& piece, size_t vertex, Vec2 at, Vec2 uv, const Ink& 
                               part.y + uv.y * part.height,
                               {ink.colour[0], ink.colour[1], ink.colour[2], ink.colour[3]},
                               ink.grey,
+                              piece.texture,
                               {}};
 }
 
@@ -39,6 +40,8 @@ void QuadIndices(const Frame::Piece& piece, size_t quad) {
     uint32_t* const i = piece.indices + quad * 6;
     i[0] = first, i[1] = first + 1, i[2] = first + 2, i[3] = first, i[4] = first + 2, i[5] = first + 3;
 }
+
+float Area(const Matrix& m, const Rect& rect) { return std::abs((m.a * m.d - m.b * m.c) * rect.width * rect.height); }
 
 bool IsUpright(const Matrix& m) { return (m.b == 0 && m.c == 0) || (m.a == 0 && m.d == 0); }
 
@@ -78,7 +81,7 @@ bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour
 
 void Painter::Quad(const Texture& texture, const Rect& at, const Rect& shares, const Colour& colour) {
     if (!Shows(texture, at, colour)) return;
-    const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(), 4, 6);
+    const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, at), 4, 6);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     const float left = shares.x, right = shares.Right(), top = 1 - shares.Top(), bottom = 1 - shares.y;
     Put(piece, 0, toPixels * at.Min(), {left, bottom}, ink);
@@ -101,7 +104,7 @@ void Painter::Triangles(const Texture& texture, std::span<const Corner> corners,
     }
     if (!Shows(texture, around, {})) return;
     const Frame::Piece piece =
-        frame.Add(texture ? *texture.data : TextureData::White(), corners.size(), triangles.size());
+        frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, around), corners.size(), triangles.size());
     for (size_t i = 0; i < corners.size(); i++)
         Put(piece, i, toPixels * corners[i].at, {corners[i].share.x, 1 - corners[i].share.y},
             MakeInk(corners[i].colour, alpha, grey, blend));
@@ -126,7 +129,7 @@ void Painter::Picture(const Texture& texture, const Rect& at, const Colour& colo
     const int steps = round > 0 ? std::clamp(int(std::sqrt(round / pixel) * 1.5f) + 2, 3, mostSteps) : 1;
     const size_t rim = size_t(steps) * 4;
     const Frame::Piece piece =
-        frame.Add(texture ? *texture.data : TextureData::White(), rim * 2 + 1, rim * 9);
+        frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, at), rim * 2 + 1, rim * 9);
     const Ink ink = MakeInk(colour, alpha, grey, blend), none{{0, 0, 0, 0}, ink.grey};
     const auto put = [&](size_t i, Vec2 p, const Ink& in) {
         const float x = std::clamp((p.x - at.x) / at.width, 0.f, 1.f);
@@ -209,7 +212,7 @@ void Painter::Sliced(const Sprite& sprite, const Rect& at, const Colour& colour)
 
     const bool fringed = !IsUpright(toPixels);
     constexpr std::array<uint32_t, 12> rim{0, 1, 2, 3, 7, 11, 15, 14, 13, 12, 8, 4};
-    const Frame::Piece piece = frame.Add(*sprite.texture.data, fringed ? 28 : 16, fringed ? 126 : 54);
+    const Frame::Piece piece = frame.Add(*sprite.texture.data, Area(toPixels, whole), fringed ? 28 : 16, fringed ? 126 : 54);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     for (size_t y = 0; y < 4; y++)
         for (size_t x = 0; x < 4; x++)

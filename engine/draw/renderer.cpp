@@ -141,8 +141,9 @@ Renderer::Cost Renderer::LastCost() {
     Cost cost{.calls = static_cast<int>(frame.calls.size())};
     std::set<const TextureData*> textures;
     for (const Frame::Call& call : frame.calls) {
-        if (call.texture && textures.insert(call.texture).second)
-            cost.textureMegabytes += call.texture->size.x * call.texture->size.y * megabytesAPixel;
+        for (const TextureData* texture : call.textures)
+            if (texture && textures.insert(texture).second)
+                cost.textureMegabytes += texture->size.x * texture->size.y * megabytesAPixel;
         for (size_t i = 0; i < call.indexCount; i += 3)
             cost.overdraw +=
                 PaintedArea(frame, call.firstIndex + i, frame.clips[static_cast<size_t>(call.clip)].box);

@@ -13,15 +13,36 @@ constexpr const char* frameVertex = R"(
 layout(location = 0) in vec4 placeAndTexel;
 layout(location = 1) in vec4 inColour;
 layout(location = 2) in float inGrey;
+layout(location = 3) in float inWhich;
 uniform vec2 toClip;
 out vec2 texel;
 out vec4 colour;
 out float grey;
+flat out int which;
 void main() {
     texel = placeAndTexel.zw;
     colour = inColour * 4.0;
     grey = inGrey;
+    which = int(inWhich);
     gl_Position = vec4(placeAndTexel.xy * toClip - 1.0, 0.0, 1.0);
+}
+)";
+
+// Both look a little below the fitting copy: drawn somewhat smaller than stored, a picture stays crisp.
+constexpr const char* onePicture = R"(
+uniform sampler2D picture0;
+vec4 Picture(vec2 at) { return texture(picture0, at, -0.6); }
+)";
+
+constexpr const char* severalPictures = R"(
+uniform sampler2D picture0, picture1, picture2, picture3;
+flat in int which;
+vec4 Picture(vec2 at) {
+    // A whole triangle takes the same branch, so neighbouring pixels still tell how large the picture shows.
+    if (which == 0) return texture(picture0, at, -0.6);
+    if (which == 1) return texture(picture1, at, -0.6);
+    if (which == 2) return texture(picture2, at, -0.6);
+    return texture(picture3, at, -0.6);
 }
 )";
 
@@ -29,7 +50,6 @@ constexpr const char* frameFragment = R"(
 in vec2 texel;
 in vec4 colour;
 in float grey;
-uniform sampler2D picture;
 out vec4 result;
 
 // How far inside a rounded rectangle this pixel is, 0 to 1 across its edge.
@@ -41,7 +61,7 @@ float Inside(vec2 place, vec4 size, vec2 edge) {
 }
 
 void main() {
-    vec4 c = texture(picture, texel, -0.6);  // drawn a little smaller than stored, it stays crisp
+    vec4 c = Picture(texel);
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), grey);
     result = c * colour;
     MASKS
@@ -105,8 +125,8 @@ Shader::Shader(const std::string& vertex, const std::string& fragment) {
 void Shader::Use() const { glUseProgram(program); }
 int Shader::Place(const char* uniform) const { return glGetUniformLocation(program, uniform); }
 
-Shader Shaders::ForFrame(int masks, bool shapes) {
-    std::string fragment = frameFragment, uniforms, steps;
+Shader Shaders::ForFrame(int masks, bool shapes, bool severalTextures) {
+    std::string fragment = frameFragment, uniforms = severalTextures ? severalPictures : onePicture, steps;
     for (int i = 0; i < masks; i++) {
         uniforms += Format("uniform vec4 turn{0}, size{0}, edge{0};\n", i);
         steps += Format("vec2 place{0} = mat2(turn{0}) * gl_FragCoord.xy + edge{0}.zw;\n", i);

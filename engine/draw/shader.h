@@ -16,8 +16,8 @@ private:
 
 namespace Shaders {
 
-// For triangles of a frame: behind so many masks, some with a picture's shape.
-Shader ForFrame(int masks, bool shapes);
+// For triangles of a frame: behind so many masks, some with a picture's shape; of one texture, or of several.
+Shader ForFrame(int masks, bool shapes, bool severalTextures);
 Shader ForBlur();
 
 }  // namespace Shaders

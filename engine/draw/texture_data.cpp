@@ -89,7 +89,7 @@ void TextureData::Changed(int first, int end) {
 const TextureSheets::Place& TextureData::Home() {
     if (home.part.width > 0) return home;
     home.part = {0, 0, 1, 1};
-    if (handle || keepsPixels || stretches || copies || !TextureSheets::Takes(pixels)) return home;
+    if (handle || keepsPixels || stretches || isPlain || copies || !TextureSheets::Takes(pixels)) return home;
     home = TextureSheets::Add(pixels);
     pixels.bytes = {};
     return home;
@@ -119,7 +119,7 @@ void TextureData::Upload() {
     const bool onlyAlpha = pixels.channels == 1;
     // Told before the pixels come, the driver makes room for the smaller copies at once and not a second
     // time.
-    const bool mipmaps = copies || (!keepsPixels && !stretches && std::min(pixels.width, pixels.height) > 16);
+    const bool mipmaps = copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     for (int copy = 1; copy < copies; copy++)
         glTexImage2D(GL_TEXTURE_2D, copy, GL_RGBA8, pixels.width >> copy, pixels.height >> copy, 0, GL_RGBA,

@@ -31,6 +31,9 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     Pixels pixels;    // kept only while the card has none, or if `keepsPixels`
     bool keepsPixels = false;
     bool stretches = false;  // a sprite with borders: smaller copies would blur it where it is squeezed
+    // Shown about as large as it is stored, and too large to pack well: it needs neither smaller copies nor a
+    // place on a sheet. Counts when set before it is first drawn.
+    bool isPlain = false;
     const uint64_t serial;   // never used twice
 
     // Small pictures live on a sheet that they share; called when drawn.

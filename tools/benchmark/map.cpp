@@ -19,6 +19,7 @@
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "tools/benchmark/real_game.h"
+#include "game/homescene/garden/coin.h"
 
 namespace {
 
@@ -53,6 +54,7 @@ void OpenMap(const char* weather, const char* style) {
     do MainLoop::RunFrame(true);
     while (Renderer::WaitsForPictures());
     Require(CharacterMgr::Instance->roleDic.size() == 3, "a friend is missing");
+    Require(Game5FingerController::instance->node->GetAllInChildren<Coin>(false).size() >= 12, "coins are missing");
 }
 
 struct Measures {

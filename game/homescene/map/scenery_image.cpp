@@ -9,6 +9,7 @@ void SceneryImage::Draw(Painter& painter) {
     const Rect own = node->LocalRect();
     const float height = own.width * sprite.Size().y / sprite.Size().x;
     const Rect whole{own.x, own.Top() - height, own.width, height};
+    sprite.texture.data->isPlain = true;
     if (!sprite.texture.data->IsReady()) painter.Fill(whole, untilReady);
 
     const auto draw = [&](const Rect& part) {

@@ -12,6 +12,7 @@
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/startup/pictures/async_task_loader.h"
 #include "game/startup/pictures/furniture_prefetch.h"
+#include "engine/draw/texture_data.h"
 
 using namespace DecorateDataManager;
 
@@ -118,6 +119,7 @@ void DecorateItem::loadComplete(bool success) {
     if (!success) return ShowOutline(node->name);
     mask->node->SetActive(false);
     mask->SetTexture({});
+    currenImage->GetTexture().data->isPlain = true;
     currenImage->SetColour({1, 1, 1, 1});
 }
 

@@ -52,7 +52,7 @@ void DecorateLevelUp::Arrived() {
 }
 
 void DecorateLevelUp::Hide() {
-    if (!showed || FurnitureGuide::HoldsStrip()) return;
+    if (!showed) return;
     showed = false;
     Tweens::Kill(node);
     MoveAnchored(node, originPos, slideSeconds).SetEase(Ease::InBack).OnComplete([this] {

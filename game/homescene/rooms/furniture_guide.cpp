@@ -52,11 +52,6 @@ void CellWasTapped(bool isUnlocked) {
         EndCoinGuide();  // there is nothing left to buy
 }
 
-// A tap on the bright window's rim, beside the cell, must not take the cell away.
-bool HoldsStrip() {
-    return TutorMgr::instance && TutorMgr::instance->show && !Game5FingerController::isMoveEnabled;
-}
-
 void EndCoinGuide() {
     Board().CoinTutor = false;
     Home().CheckRoleUnlock();

@@ -7,7 +7,6 @@ namespace FurnitureGuide {
 
 void StripHasArrived(const DecorateLevelUp& strip);
 void CellWasTapped(bool isUnlocked);  // also outside a guide: the next one may be due
-bool HoldsStrip();                    // a guide points at it, or is about to
 void EndCoinGuide();
 
 }  // namespace FurnitureGuide

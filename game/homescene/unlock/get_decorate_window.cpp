@@ -93,7 +93,7 @@ void GetDecorateWindow::UnlockReachedStyles() {
 
 void GetDecorateWindow::UnlockStyle(int unlockType) {
     if (!unlockItem) return;
-    firstUnlock = FurnishIfBare(*unlockItem);
+    if (FurnishIfBare(*unlockItem)) firstUnlock = true;
     if (unlockType == UnlockWay::video || !getItemSkinUnlock(*unlockItem)) {
         setItemSkinUnlock(*unlockItem);
         ReportUnlock(unlockType == UnlockWay::video   ? "ad"
