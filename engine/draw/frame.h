@@ -44,7 +44,7 @@ public:
         bool hasLargePiece = false;  // then it keeps to one texture
         std::array<TextureData*, texturesPerCall> textures{};
         std::array<uint64_t, texturesPerCall> serials{};  // other textures may later have their addresses
-        Snapshot* snapshot = nullptr;  // no triangles: takes a picture of all behind it
+        Snapshot* snapshot = nullptr;                     // no triangles: takes a picture of all behind it
         friend bool operator==(const Call&, const Call&) = default;
     };
     // Room for a piece: write its vertices, then its indices counted from `firstVertex`.
@@ -52,7 +52,7 @@ public:
         Vertex* vertices;
         uint32_t* indices;
         uint32_t firstVertex;
-        Rect part;  // where the picture lies on the texture, from the top left corner
+        Rect part;        // where the picture lies on the texture, from the top left corner
         uint8_t texture;  // for its vertices
     };
 

@@ -41,7 +41,9 @@ void QuadIndices(const Frame::Piece& piece, size_t quad) {
     i[0] = first, i[1] = first + 1, i[2] = first + 2, i[3] = first, i[4] = first + 2, i[5] = first + 3;
 }
 
-float Area(const Matrix& m, const Rect& rect) { return std::abs((m.a * m.d - m.b * m.c) * rect.width * rect.height); }
+float Area(const Matrix& m, const Rect& rect) {
+    return std::abs((m.a * m.d - m.b * m.c) * rect.width * rect.height);
+}
 
 bool IsUpright(const Matrix& m) { return (m.b == 0 && m.c == 0) || (m.a == 0 && m.d == 0); }
 
@@ -81,7 +83,8 @@ bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour
 
 void Painter::Quad(const Texture& texture, const Rect& at, const Rect& shares, const Colour& colour) {
     if (!Shows(texture, at, colour)) return;
-    const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, at), 4, 6);
+    const Frame::Piece piece =
+        frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, at), 4, 6);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     const float left = shares.x, right = shares.Right(), top = 1 - shares.Top(), bottom = 1 - shares.y;
     Put(piece, 0, toPixels * at.Min(), {left, bottom}, ink);
@@ -103,8 +106,8 @@ void Painter::Triangles(const Texture& texture, std::span<const Corner> corners,
         around.height = top - around.y;
     }
     if (!Shows(texture, around, {})) return;
-    const Frame::Piece piece =
-        frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, around), corners.size(), triangles.size());
+    const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(),
+                                         Area(toPixels, around), corners.size(), triangles.size());
     for (size_t i = 0; i < corners.size(); i++)
         Put(piece, i, toPixels * corners[i].at, {corners[i].share.x, 1 - corners[i].share.y},
             MakeInk(corners[i].colour, alpha, grey, blend));
@@ -212,7 +215,8 @@ void Painter::Sliced(const Sprite& sprite, const Rect& at, const Colour& colour)
 
     const bool fringed = !IsUpright(toPixels);
     constexpr std::array<uint32_t, 12> rim{0, 1, 2, 3, 7, 11, 15, 14, 13, 12, 8, 4};
-    const Frame::Piece piece = frame.Add(*sprite.texture.data, Area(toPixels, whole), fringed ? 28 : 16, fringed ? 126 : 54);
+    const Frame::Piece piece =
+        frame.Add(*sprite.texture.data, Area(toPixels, whole), fringed ? 28 : 16, fringed ? 126 : 54);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     for (size_t y = 0; y < 4; y++)
         for (size_t x = 0; x < 4; x++)

@@ -119,7 +119,8 @@ void TextureData::Upload() {
     const bool onlyAlpha = pixels.channels == 1;
     // Told before the pixels come, the driver makes room for the smaller copies at once and not a second
     // time.
-    const bool mipmaps = copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
+    const bool mipmaps =
+        copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     for (int copy = 1; copy < copies; copy++)
         glTexImage2D(GL_TEXTURE_2D, copy, GL_RGBA8, pixels.width >> copy, pixels.height >> copy, 0, GL_RGBA,

@@ -34,7 +34,7 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     // Shown about as large as it is stored, and too large to pack well: it needs neither smaller copies nor a
     // place on a sheet. Counts when set before it is first drawn.
     bool isPlain = false;
-    const uint64_t serial;   // never used twice
+    const uint64_t serial;  // never used twice
 
     // Small pictures live on a sheet that they share; called when drawn.
     const TextureSheets::Place& Home();
@@ -49,8 +49,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     static void SetLargest(int pixelsPerSide);  // what the graphics card takes
     static int Largest();
     static float MegabytesOnCard();  // of all textures, shown or not, with their smaller copies
-    static void FreeUnused();    // on the thread that draws
-    static void BeginContext();  // a new one: whatever older ones held is gone
+    static void FreeUnused();        // on the thread that draws
+    static void BeginContext();      // a new one: whatever older ones held is gone
 
 private:
     void BeginDecoding();

@@ -148,7 +148,7 @@ TEST_F(FurnitureTest, TheFirstFriendIsAnnouncedOnceAndOnlyByALevel) {
     Visit(0);
     Board().allStarCount = Roles().GetRoleData(1).conditionStar;
     for (const auto& [checkRole, isAnnounced] : {std::pair{false, false}, {true, true}, {true, false}}) {
-        Window().UnlockItem(UnlockWay::stars, checkRole);
+        for (int star = 0; star < 2; star++) Window().UnlockItem(UnlockWay::stars, checkRole);
         Window().Show(NewItemWindow::offerToGoHome);
         EXPECT_EQ(Says("NewItem/Title") == "获得新角色", isAnnounced);
         Window().Hide();

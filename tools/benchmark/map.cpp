@@ -1,5 +1,6 @@
-// Pans the full home map from end to end, with every room furnished, three friends and a garden full of coins,
-// and measures what that asks of processor and graphics card. docs/benchmark.md tells what it said last.
+// Pans the full home map from end to end, with every room furnished, three friends and a garden full of
+// coins, and measures what that asks of processor and graphics card. docs/benchmark.md tells what it said
+// last.
 #include <stdexcept>
 
 #include "engine/draw/renderer.h"
@@ -15,11 +16,11 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
+#include "game/homescene/garden/coin.h"
 #include "game/homescene/garden/garden_keys.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "tools/benchmark/real_game.h"
-#include "game/homescene/garden/coin.h"
 
 namespace {
 
@@ -28,16 +29,22 @@ void Require(bool condition, const char* what) {
 }
 
 void Pass(double seconds) {
-    for (const double end = Clock::GameSeconds() + seconds; Clock::GameSeconds() < end;) MainLoop::RunFrame(false);
+    for (const double end = Clock::GameSeconds() + seconds; Clock::GameSeconds() < end;)
+        MainLoop::RunFrame(false);
 }
 
 void PrepareVeteran() {
-    const std::pair<const char*, int> saved[] = {
-        {PrefsKey::galleryTutorialEnableKey, 0}, {"storyGuide", 1}, {"FirstDecorateTutor", 1},
-        {PrefsKey::FirstRoleShow, 1},            {"dialogueTutor", 1}, {"allStar", 200},
-        {"garden_level", 6},                     {GardenKey::coinCount, 12}};
+    const std::pair<const char*, int> saved[] = {{PrefsKey::galleryTutorialEnableKey, 0},
+                                                 {"storyGuide", 1},
+                                                 {"FirstDecorateTutor", 1},
+                                                 {PrefsKey::FirstRoleShow, 1},
+                                                 {"dialogueTutor", 1},
+                                                 {"allStar", 200},
+                                                 {"garden_level", 6},
+                                                 {GardenKey::coinCount, 12}};
     for (const auto& [key, value] : saved) Preferences::SetInt(key, value);
-    for (const char* room : {"room2", "room3"}) Preferences::SetInt(std::string(Game5PrefsKey::RoomLockState) + room, 3);
+    for (const char* room : {"room2", "room3"})
+        Preferences::SetInt(std::string(Game5PrefsKey::RoomLockState) + room, 3);
     while (Scenes::Active() != SceneName::home) Pass(0.1);
     Pass(1);
     for (const int role : {1, 2, 3}) RoleManager::Get().SetRoleState(role, RoleManager::Befriended);
@@ -47,14 +54,16 @@ void PrepareVeteran() {
 
 void OpenMap(const char* weather, const char* style) {
     for (const char* theme : {weather, style}) AppearanceController::Give(theme);
-    Preferences::SetString(PrefsKey::CurrentUseAppearance, JsonText({{"weather", weather}, {"appearance", style}}));
+    Preferences::SetString(PrefsKey::CurrentUseAppearance,
+                           JsonText({{"weather", weather}, {"appearance", style}}));
     Board().curGameIndex = HomePage::rooms;
     Scenes::Load(SceneName::home);
     Pass(5);
     do MainLoop::RunFrame(true);
     while (Renderer::WaitsForPictures());
     Require(CharacterMgr::Instance->roleDic.size() == 3, "a friend is missing");
-    Require(Game5FingerController::instance->node->GetAllInChildren<Coin>(false).size() >= 12, "coins are missing");
+    Require(Game5FingerController::instance->node->GetAllInChildren<Coin>(false).size() >= 12,
+            "coins are missing");
 }
 
 struct Measures {

@@ -4,6 +4,7 @@
 
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
+#include "engine/draw/texture_data.h"
 #include "engine/motion/particles.h"
 #include "game/core/saves/furniture_key.h"
 #include "game/core/seams/home_controller.h"
@@ -12,7 +13,6 @@
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/startup/pictures/async_task_loader.h"
 #include "game/startup/pictures/furniture_prefetch.h"
-#include "engine/draw/texture_data.h"
 
 using namespace DecorateDataManager;
 

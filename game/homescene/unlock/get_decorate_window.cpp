@@ -47,8 +47,10 @@ static void ReportUnlock(const char* way, const unlockItemInfo& style) {
 }
 
 void GetDecorateWindow::UnlockItem(int unlockType, bool checkRole) {
-    showCharacter = false;
-    if (checkRole) CheckFirstRole();
+    if (checkRole)
+        CheckFirstRole();  // a level asks at each star: what an earlier one has brought stays due
+    else
+        showCharacter = false;
     OpenNextRoom();
     switch (unlockType) {
         case UnlockWay::stars:
