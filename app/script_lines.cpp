@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "app/random_player.h"
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "game/core/saves/save_store.h"
@@ -59,4 +60,10 @@ void OpenLevel(const Words& words) {
 
 }  // namespace
 
-ScriptLines GameScriptLines() { return {{"won", Won}, {"level", OpenLevel}}; }
+ScriptLines GameScriptLines() {
+    return {{"won", Won},
+            {"level", OpenLevel},
+            {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
+            {"gohome", [](const Words&) { RandomPlayer::GoHome(); }},
+            {"holdings", [](const Words&) { RandomPlayer::CountHoldings(); }}};
+}

@@ -146,11 +146,13 @@ def is_project_file(path):
 def run(job):
     """Runs one recipe in a process of its own, so that the modules it imports can be told."""
     recipe, folder = job
-    began, opened, output = time.time(), set(), Output(folder)
+    began, opened, listed, output = time.time(), set(), set(), Output(folder)
 
     def watch(event, arguments):
         if event == 'open' and isinstance(arguments[0], (str, os.PathLike)):
             opened.add(os.path.abspath(arguments[0]))
+        if event == 'pathlib.Path.glob' and arguments[0].is_relative_to(CONTENT):
+            listed.add(str(arguments[0].relative_to(ROOT) / arguments[1]))
     sys.addaudithook(watch)
     sys.dont_write_bytecode = True
     sys.path[:0] = [str(pathlib.Path(__file__).parent), str(CONTENT)]
@@ -163,14 +165,18 @@ def run(job):
         return recipe, None, traceback.format_exc()
     modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__}
     inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path)}
-    made = output.summary(fingerprints(inputs | {recipe, 'package-lock.json'}))
+    made = output.summary(fingerprints(inputs | listed | {recipe, 'package-lock.json'}))
     keep_in_cache(recipe, made, folder)
     return recipe, made, f'{time.time() - began:.1f} s'
 
 
 def fingerprints(paths):
-    contents = {path: (ROOT / path).read_bytes() if (ROOT / path).is_file() else b'' for path in sorted(paths)}
-    return {path: hashlib.sha256(content).hexdigest() for path, content in contents.items()}
+    """Of files; and of patterns, by the names that they match."""
+    def content(path):
+        if '*' in path:
+            return ' '.join(sorted(match.name for match in ROOT.glob(path))).encode()
+        return (ROOT / path).read_bytes() if (ROOT / path).is_file() else b''
+    return {path: hashlib.sha256(content(path)).hexdigest() for path in sorted(paths)}
 
 
 def is_fresh(made, folder):

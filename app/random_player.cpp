@@ -1,0 +1,165 @@
+#include "app/random_player.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+#include <stdexcept>
+
+#include "engine/core/format.h"
+#include "engine/core/log.h"
+#include "engine/core/random.h"
+#include "engine/input/input.h"
+#include "engine/input/pointer.h"
+#include "engine/input/touches.h"
+#include "engine/run/loop.h"
+#include "engine/run/screen_reader.h"
+#include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/stage.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
+#include "game/core/seams/home_controller.h"
+#include "game/level/catalogue/level_modes.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+
+namespace RandomPlayer {
+
+namespace {
+
+constexpr int finger = 100, framesBetweenPictures = 120;
+constexpr int blindTries = 150;       // they find the holes of spotlights
+constexpr int longestWayHome = 1200;  // touches
+constexpr const char* waysOut[] = {"Close", "Back", "Home", "FindTab", "Continue", "Skip", "Ok", "Later"};
+
+using Places = std::map<std::string, std::vector<Vec2>>;  // by what a touch there would meet
+
+bool Chance(int percent) { return Random::Range(0, 100) < percent; }
+
+template <class List>
+const auto& AnyOf(const List& list) {
+    return *std::next(list.begin(), Random::Range(0, static_cast<int>(list.size())));
+}
+
+void Pass(int frames) {
+    static int count = 0;
+    for (int i = 0; i < frames && !MainLoop::IsQuitting(); i++)
+        MainLoop::RunFrame(++count % framesBetweenPictures == 0);
+}
+
+Vec2 Anywhere() {
+    return Vec2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)} * Screen::CanvasSize();
+}
+
+bool Listens(const Node& node) {
+    return std::ranges::any_of(node.Components(), [](const auto& part) {
+        return dynamic_cast<TouchListener*>(part.get()) != nullptr;
+    });
+}
+
+// A hundred pieces of one name are one choice.
+Places Look() {
+    Places places;
+    const auto note = [&](Vec2 place) {
+        if (!Rect::Around({}, Screen::CanvasSize()).Contains(place)) return;
+        const Ref<Node> hit = Touches::Hit(place);
+        places[hit ? hit->Path() : "the picture"].push_back(place);
+    };
+    Stage::Root().ForEachBelow([&](const Node& node) {
+        if (node.IsActive() && Listens(node)) note(node.WorldRect().Centre() * 100);
+    });
+    for (int i = 0; i < blindTries; i++) note(Anywhere());
+    return places;
+}
+
+void Stroke(Vec2 from, Vec2 to, int frames) {
+    Input::TouchDown(finger, Screen::ToPixels(from));
+    for (int frame = 1; frame <= frames; frame++) {
+        Pass(1);
+        Input::TouchMove(
+            finger, Screen::ToPixels(Lerp(from, to, static_cast<float>(frame) / static_cast<float>(frames))));
+    }
+    Pass(1);
+    Input::TouchUp(finger);
+    Pass(1);
+}
+
+// Also where a touch wouldn't get to: a thing may be dropped there.
+Vec2 AtAnyListener() {
+    std::vector<Vec2> places{Anywhere()};
+    Stage::Root().ForEachBelow([&](const Node& node) {
+        if (node.IsActive() && Listens(node)) places.push_back(node.WorldRect().Centre() * 100);
+    });
+    return AnyOf(places);
+}
+
+void Touch(const Places& places, int dragPercent) {
+    const auto& [name, spots] = AnyOf(places);
+    const Vec2 place = AnyOf(spots);
+    Log::Write("random touch: " + name);
+    if (Chance(dragPercent)) return Stroke(place, Chance(30) ? Anywhere() : AtAnyListener(), 10);
+    Stroke(place, place, 2);
+    if (Chance(15)) Stroke(place, place, 2);
+}
+
+bool IsHome() {
+    if (Scenes::Active() != SceneName::home || Board().curGameIndex != HomePage::findItems) return false;
+    return std::ranges::any_of(
+        Look(), [](const auto& place) { return place.first.find("/FindList/") != std::string::npos; });
+}
+
+int SumOfBests() {
+    std::set<std::string> counted;
+    int stars = 0;
+    const auto add = [&](const LevelList& levels, int (*best)(const std::string&)) {
+        for (const LevelPtr& level : levels)
+            if (counted.insert(level->name).second) stars += best(level->name);
+    };
+    for (const int list :
+         {ListNumber::findItems, ListNumber::jigsaw, ListNumber::difference, ListNumber::clues})
+        add(LevelModes::OfList(list)->levels, LevelModes::OfList(list)->BestStars);
+    for (const LevelList* levels : {&LevelLists::game1CurrentRewardList, &MyDataSourceMgr::game1QuestionList})
+        add(*levels, Game1DataManager::GetTemplateMaxStarNum);
+    add(Game4DataManager::chapterLevels, Game4DataManager::GetTemplateMaxStarNum);
+    return stars;
+}
+
+}  // namespace
+
+void Roam(int touches) {
+    for (int i = 0; i < touches; i++) {
+        if (Chance(3)) Input::Key("escape");
+        Touch(Look(), 20);
+        Pass(Chance(30) ? Random::Range(1, 8) : Random::Range(20, 70));
+    }
+}
+
+void GoHome() {
+    for (int i = 0; i < longestWayHome; i++) {
+        if (IsHome()) return;
+        Places places = Look(), likely;
+        for (const auto& [name, spots] : places) {
+            const std::string last = name.substr(name.rfind('/', name.rfind('/') - 1) + 1);
+            if (std::ranges::any_of(waysOut, [&](const char* word) { return last.find(word) != last.npos; }))
+                likely[name] = spots;
+        }
+        const bool isHeld = i % 100 >= 30;  // a guide may want something else first
+        Touch(!isHeld && !likely.empty() && Chance(70) ? likely : places, isHeld ? 50 : 0);
+        Pass(isHeld ? 20 : 45);
+    }
+    throw std::runtime_error("no way leads home from here");
+}
+
+void CountHoldings() {
+    const int bests = SumOfBests(), stored = GameDataManager::getAllStarCount();
+    if (bests != stored || stored != Board().allStarCount)
+        throw std::runtime_error(Format("the levels hold {} stars, the device {}, the screen {}", bests,
+                                        stored, Board().allStarCount));
+    if (std::min({CurrencyMgr::getCoin(), CurrencyMgr::getCoupon(),
+                  GameDataManager::GetTotalSeekPropertyNum()}) < 0)
+        throw std::runtime_error("the player has less than nothing");
+}
+
+}  // namespace RandomPlayer
