@@ -34,6 +34,11 @@ void DecorateItem::OnStart() {
     Load();
 }
 
+void DecorateItem::OnFrame() {
+    if (!backing) return Component::OnFrame();
+    backing->SetActive(scaling.IsRunning() || currenImage->GetColour().a < 1);
+}
+
 void DecorateItem::Load() {
     id = getCurrentSkin(saveString);
     if (id.empty()) id = node->name;

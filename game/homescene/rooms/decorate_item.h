@@ -24,6 +24,7 @@ private:
     void OnCreate() override;
     void OnStart() override;
     void OnEnable() override { CatchUp(); }
+    void OnFrame() override;
     void Load();
     void Init(bool unlock);
     void SetSpriteAttribute(const StylePtr& info);
@@ -38,6 +39,7 @@ private:
 
     Ref<RawImage> currenImage, mask;
     Ref<Node> newImage, loadingPic, priceTag;
+    Ref<Node> backing;  // of a wall: the map has nothing else behind it
     Template StarParticleObj;
 
     Ref<Node> rootParent;    // the room
@@ -47,5 +49,5 @@ private:
     Tween scaling;
     int lastRequest = 0;  // one that was overtaken reports a failure, which is none
 
-    FIELDS(currenImage, mask, newImage, loadingPic, priceTag, StarParticleObj)
+    FIELDS(currenImage, mask, newImage, loadingPic, priceTag, backing, StarParticleObj)
 };
