@@ -51,7 +51,7 @@ bool IsChinese(char32_t code) {
 
 Font& Font::Named(const std::string& name) {
     static auto& fonts = *new std::unordered_map<std::string, std::unique_ptr<Font>>;
-    std::unique_ptr<Font>& font = fonts[name];
+    std::unique_ptr<Font>& font = fonts[BuiltIn::Folder() + "/" + name];
     if (!font) {
         font.reset(new Font(name));
         if (name != "body") font->standIn = &Named("body");

@@ -81,6 +81,7 @@ class Sheet : public Graphic {
 }  // namespace
 
 TEST(TextTest, BreaksLinesByTheRulesOfChinese) {
+    BuiltIn::SetFolder("/nowhere");  // without fonts, all letters of a kind are equally wide
     EXPECT_EQ(Lines("中中中中中", 30), (Words{"###", "##"}));
     EXPECT_EQ(Lines("中中中，中", 30), (Words{"##", "###"})) << "no comma at a line's start";
     EXPECT_EQ(Lines("中中（中）", 30), (Words{"##", "###"})) << "no opening bracket at a line's end";
