@@ -12,6 +12,8 @@
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
 #include "game/home/chapters/content_list_controller.h"
+#include "game/home/lottery/slot_manager.h"
+#include "game/home/notices/notice_manager.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_layout.h"
 #include "game/homescene/garden/garden_levels.h"
@@ -36,6 +38,8 @@ void RegisterFeatures() {
         LevelNavigation::AdStoryAccount(),
         PlainSections::Themes(),
         {"jigsaw", Game2DataManager::ClearProgress},
+        PlainSections::NationalDay(),
+        PlainSections::Christmas(),
     });
 
     // In this order, when the home screen opens for the first time.
@@ -52,6 +56,8 @@ void RegisterFeatures() {
         {tables.TRAVEL_FOODDATA, MyDataSourceMgr::LoadFoodData, late},
         {tables.TRAVEL_MISSIONDATA, MyDataSourceMgr::LoadTravelMissionData, late},
         {tables.TRAVEL_DROPDATA, MyDataSourceMgr::LoadTravelDropData, late},
+        {tables.NOTICE_DATA, MyDataSourceMgr::LoadNoticeData, late},
+        {tables.SLOT_DATA, MyDataSourceMgr::LoadSlotData, late},
         {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
         {tables.SKINDATA_URL, MyDataSourceMgr::LoadSkinDataJson},
         {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},

@@ -24,13 +24,16 @@ def around(x, y, radius, count, turn=0):
 
 def firework(size, colour, rays=18):
     picture, middle = blank(size, size), size / 2
-    paint.glow(picture, middle, middle, size * 0.2, size * 0.1, colour, 0.3)
-    for reach, start, turn, tint in ((0.46, 0.26, 0, 0.15), (0.33, 0.17, 180 / rays, 0.45), (0.18, 0.07, 0, 0.8)):
+    for reach, start, turn, tint in ((0.43, 0.24, 0, 0.15), (0.33, 0.16, 180 / rays, 0.4), (0.2, 0.07, 0, 0.7)):
         ink = mix(colour, '#ffffff', tint)
         for tip, foot in zip(around(middle, middle, size * reach, rays, turn), around(middle, middle, size * start, rays, turn)):
-            paint.fill(picture, line([tip, foot], size * 0.045 * reach + 1, taper=0.15), ink)
-            paint.fill(picture, ellipse(*tip, size * 0.03 * reach + 0.6), '#FFFBE6')
-    return picture
+            paint.fill(picture, line([tip, foot], size * 0.026 * reach + 1.5, taper=0.1), ink)
+            paint.fill(picture, ellipse(*tip, size * 0.02 * reach + 1), '#FFFBE6')
+    shining = blank(size, size)
+    for blur, alpha in ((size * 0.012, 1), (size * 0.03, 0.9)):
+        paint.shadow(shining, paint.silhouette(picture), 0, 0, blur, colour, alpha)
+    paint.glow(shining, middle, middle, size * 0.05, size * 0.035, '#FFFBE6', 0.9)
+    return Image.alpha_composite(shining, picture)
 
 
 def lucky_cloud(width, colours=GOLD, curl='#D9791E'):

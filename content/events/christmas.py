@@ -7,7 +7,9 @@ from art import icons, paint
 from art.paint import mix
 from art.shapes import blob, common, ellipse, line, minus, moved, polygon, smooth, star, union
 from events._festive import FOLDER, GOLD, RED, blank, box, figure, lid, present, put, starry
+from skeletons._headwear import woolly_hat
 from skin._felt import Widget
+from skin.symbols import ICONS
 
 SNOW = ['#ffffff', '#D3E1FA']
 FIR = ['#5FCB7A', '#1F8A58']
@@ -18,7 +20,11 @@ PAPERS = [(RED, GOLD), (['#8FE0F6', '#3590E0'], CREAM), (['#FFE27A', '#F5A524'],
 # In hanging order: a snowman each for the first six, a video for the others.
 FOR_SNOWMEN = ['role1-hat-winter_1', 'coin_200', 'role2-hat-winter_1', 'coupon_5', 'role3-hat-winter_1', 'magnifier_3']
 FOR_VIDEOS = ['coin_100', 'scan_2', 'coupon_2']
-PRIZE_ICONS = {'coin': '1fa99', 'coupon': '1f39f', 'magnifier': '1f4a1', 'scan': '1f526'}
+PRIZE_ICONS = {'coin': ICONS['coin'], 'coupon': ICONS['ticket'], 'magnifier': ICONS['bulb'], 'scan': ICONS['scan']}
+HATS = {'role1-hat-winter': ['#FF8468', '#E2473C'], 'role2-hat-winter': ['#86DCF6', '#35A7E0'], 'role3-hat-winter': ['#FFDB5E', '#F09A25']}
+
+# Pictures of pictures/find_one.py: an odd one out, then a shadow, by turns.
+LEVELS = ['企鹅排排站', '小鹿的影子', '雪人大集合', '松鼠的影子', '海豹看哪边', '天鹅的影子']
 
 
 def build(out):
@@ -29,7 +35,11 @@ def build(out):
         present(200, paper, band).save(out, f'present_{number}', folder=FOLDER)
     opening_box(out)
     announcement(out)
+    snow_cap().save(out, 'snow_cap', folder=FOLDER)
     presents(out)
+    out.write(f'builtin/{FOLDER}/ChrismasLevel.json', json.dumps([
+        {'name': f'g1-08-{number:03}', 'type': 0, 'LevelShowName': title, 'sequence': number, 'gametype': 3 - number % 2, 'snowManCount': 1}
+        for number, title in enumerate(LEVELS, 1)]))
 
 
 def presents(out):
@@ -45,13 +55,15 @@ def presents(out):
 
 
 def hat(name):
-    return icons.icon('hat', 170)
+    picture = icons.trimmed(woolly_hat(0, 280, CREAM, HATS[name])().image)
+    picture.thumbnail((170, 170), paint.Image.LANCZOS)
+    return picture
 
 
 def night(width=720, height=1280):
     sky, chance = starry(width, height, ['#182566', '#34509F', (0.72, '#8A9FE0'), '#E9C9DA'], 170), random.Random(5)
-    paint.glow(sky, 610, 330, 70, 50, '#FFF3C8', 0.4)
-    put(sky, icons.icon('crescent', 100), 610, 330)
+    paint.glow(sky, 110, 480, 70, 50, '#FFF3C8', 0.4)
+    put(sky, icons.icon('crescent', 100), 110, 480)
     for top, phase, colours, size in ((900, 0.5, ['#B9C8F2', '#9DB2E8'], 70), (1000, 2.6, ['#E4ECFF', '#B4C6F0'], 110), (1100, 4.4, SNOW, 0)):
         def ridge(x):
             return top + 26 * math.sin(phase + x / 130)
@@ -97,6 +109,15 @@ def tree():
 
 def snow_on(tier):
     return minus(tier, moved(tier, 0, -24))
+
+
+def snow_cap():
+    """On the upper edge of a level's card."""
+    piece, chance = Widget(1260, 70), random.Random(4)
+    snow = union(*(ellipse(x, 24 + chance.uniform(-3, 9), chance.uniform(44, 60), chance.uniform(20, 30)) for x in range(50, 1230, 58)))
+    piece.shadow(snow, -3, 8, 6, 0.3, colour='#3A4A9A')
+    piece.clay(snow, SNOW, dark='#5A7AC0', depth=7, blur=7)
+    return piece
 
 
 def garland():

@@ -3,6 +3,7 @@
 The game knows no calendar of its own. To keep it alive for longer, raise LAST_YEAR.
 """
 import datetime
+import json
 
 FIRST_YEAR, LAST_YEAR = 2026, 2032
 ZONE = datetime.timezone(datetime.timedelta(hours=8))  # a notice's window is the same moment everywhere
@@ -33,6 +34,7 @@ def build(out):
     festive = [notice(first, last, image, kind) for days, image, kind in FESTIVAL_NOTICES for first, last in spans(days)]
     lasting = [notice(BEGIN - DAY, END + DAY, image, kind) for image, kind in LASTING_NOTICES]
     out.table('orbisk-remind.json', festive + lasting)
+    out.write('builtin/RewardJson/notice_data.json', json.dumps(lasting))
 
 
 def spans(days):

@@ -11,6 +11,7 @@ SLICES = [['#FFF9EC', '#FFE9C8'], ['#D8F5EC', '#A9E2D5'], ['#FFF9EC', '#FFE9C8']
 
 def build(out):
     wheel().save(out, 'wheel', folder=FOLDER)
+    sign().save(out, 'wheel_sign', folder=FOLDER)
     hub = Widget(250, 250)
     hub.block(0, 0, 250, 250, 125, 'leaf', gloss=False)
     hub.save(out, 'wheel_button', folder=FOLDER)
@@ -18,9 +19,18 @@ def build(out):
     bulbs(out)
 
 
-def slice_of(middle, number):
-    far = around(middle, middle, FACE * 1.3, PRIZES, -180 / PRIZES)
-    return common(ellipse(middle, middle, FACE), polygon([(middle, middle), far[number], far[(number + 1) % PRIZES]]))
+def slice_of(middle, number, radius=FACE):
+    far = around(middle, middle, radius * 1.3, PRIZES, -180 / PRIZES)
+    return common(ellipse(middle, middle, radius), polygon([(middle, middle), far[number], far[(number + 1) % PRIZES]]))
+
+
+def sign():
+    piece = Widget(160, 160)
+    piece.clay(ellipse(80, 80, 78), list(COLOURS['coral'][:2]))
+    for number in range(PRIZES):
+        piece.fill(slice_of(80, number, 63), list(COLOURS[('honey', 'sky', 'leaf')[number % 3]][:2]))
+    piece.clay(ellipse(80, 80, 20), ['#ffffff', '#FFE9C8'])
+    return piece
 
 
 def wheel():

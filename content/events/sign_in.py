@@ -3,6 +3,7 @@ from art.paint import mix
 from art.shapes import common, grown, rounded, star
 from events._festive import FOLDER, GOLD, firework, present, red_felt
 from skin._felt import COLOURS, Widget
+from skin.panels import ribbon
 
 # the card, the strip with the day's number, the lip
 DAYS = {'today': (['#FFFDF0', '#FFE9A0'], COLOURS['honey']), 'missed': (['#ffffff', '#EAF6FD'], COLOURS['sky']),
@@ -14,9 +15,11 @@ def build(out):
         day(paper, strip, glows=name == 'today').save(out, f'day_{name}', border=(60, 60, 60, 100), folder=FOLDER)
     present(190, ['#8FE0F6', '#35A7E0'], ['#FF9A78', '#F4603F']).save(out, 'week_gift', folder=FOLDER)
     national_board().save(out, 'national_board', folder=FOLDER)
-    for name, thing in (('lantern', 'lantern'), ('snowman', '26c4')):
-        piece = Widget(240, 240)
-        piece.icon(thing, 120, 120, 232)
+    red_felt(1240, 344).save(out, 'national_strip', folder=FOLDER)
+    ribbon('honey').save(out, 'ribbon_gold', border=(150, 0, 150, 0), folder=FOLDER)
+    for name, thing in (('lantern', 'lantern'), ('snowman', '26c4'), ('calendar', '1f5d3')):
+        piece = Widget(200, 200)
+        piece.icon(thing, 100, 100, 192)
         piece.save(out, name, folder=FOLDER)
 
 

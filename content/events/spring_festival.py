@@ -18,6 +18,7 @@ def build(out):
     prizes = [{'id': str(number), 'present': gift, 'type': 2 if gift in ONCE else 1} for number, gift in enumerate(ALWAYS + ONCE, 1)]
     out.write(f'builtin/{FOLDER}/NewYearPresent.json', json.dumps(prizes))
     fireworks(out)
+    out.sprite(f'{FOLDER}/spring_night', night(), scale=0.5)
     pieces = {'spring_board': board(), 'knot': knot(), 'door_frame': door_frame(), 'door_left': door_leaf(1), 'door_right': door_leaf(-1),
               'red_present': present(260, RED, GOLD), 'red_present_open': present(260, RED, GOLD, is_open=True),
               'spring_house': house_dress(), 'spring_carpet': carpet()}
@@ -42,6 +43,13 @@ def roofs(image, foot, colour, seed, size):
         for share in (0.28, 0.72):
             paint.fill(image, rounded(x + width * share - 12, top + 22, 24, 30, 7), ['#FFE9A0', '#FFB04A'])
         x += width + 26
+
+
+def night():
+    sky = starry(720, 1280, ['#0E0830', '#241660', (0.85, '#5A2A8E'), '#B84878'], 130)
+    roofs(sky, 1190, '#4A2678', 3, 80)
+    roofs(sky, 1280, '#2A1450', 5, 105)
+    return sky
 
 
 def board():
@@ -79,7 +87,7 @@ def fireworks(out):
         for k in range(shots):
             last = k == shots - 1
             x, y = (0, 260) if last else (chance.uniform(180, 440) * (-1) ** (k + number), -250 + 190 * ((k * 5 + number) % 6))
-            start, size = 0.01 + k * 0.16, 2.1 if last else chance.uniform(0.8, 1.25)
+            start, size = 0.01 + k * 0.16, 1.8 if last else chance.uniform(0.75, 1.1)
             burst, colour = start + 0.4, 'gold' if last else list(SPARKS)[(k + number) % 4]
             text += [f'  picture rocket{k} 0:- {start:.2f}:rocket {burst:.2f}:-',
                      f'  move rocket{k} {start:.2f}:{x * 0.6:.0f},-1300 {burst:.2f}:{x:.0f},{y - 100}',
@@ -87,7 +95,7 @@ def fireworks(out):
                      f'  move burst{k} {burst:.2f}:{x:.0f},{y} {burst + 0.9:.2f}:{x:.0f},{y - 50}',
                      f'  scale burst{k} {burst:.2f}:0.1,0.1~ {burst + 0.16:.2f}:{size * 0.8:.2f},{size * 0.8:.2f}~ {burst + 0.9:.2f}:{size:.2f},{size:.2f}',
                      f'  colour burst{k} {burst + 0.5:.2f}:#ffffffff {burst + 0.9:.2f}:#ffffff00']
-    figure(out, 'fireworks', {'rocket': rocket, **{name: firework(640, colour, 22) for name, colour in SPARKS.items()}}, text)
+    figure(out, 'fireworks', {'rocket': rocket, **{name: firework(720, colour, 26) for name, colour in SPARKS.items()}}, text)
 
 
 def knot():

@@ -25,10 +25,14 @@
 #include "game/home/lists/list_locator.h"
 #include "game/home/lists/new_pictures.h"
 #include "game/home/lists/template_star_displayer.h"
+#include "game/home/lottery/slot_ad_button.h"
+#include "game/home/lottery/slot_ui.h"
+#include "game/home/notices/notice_ui.h"
 #include "game/home/screen/decorate_page.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/game_tab_anim_controller.h"
 #include "game/home/screen/home_buttons.h"
+#include "game/home/screen/home_events.h"
 #include "game/home/screen/home_screen.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
@@ -54,5 +58,6 @@ void RegisterHome() {
     Components::Add<GalleryList, ListLocator, ListItemLine, ListItemCell, StoryCellLayout,
                     TemplateStarDisplayer, NewPictureClock>();
     Components::Add<SettingUI, SettingLYUI, UIPlayerInfo>();
+    Components::Add<HomeEvents, SlotUI, SlotADButton, NoticeUI>();
     Components::Add<CommonDialog, CommonTipsController, WarningPanel>();
 }

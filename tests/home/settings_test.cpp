@@ -75,7 +75,6 @@ TEST_F(HomeSettings, AToggleThatIsOnMeansSilence) {
 }
 
 TEST_F(HomeSettings, TwoPressesOnTheRibbonOpenTheGiftCodesAndThenItRests) {
-    AddTemplate("CDKeyPanel", "CDKeyPanel\n");
     OpenHome();
     OpenSettings();
     const auto opensAfter = [&](double seconds) {

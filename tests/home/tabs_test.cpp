@@ -183,27 +183,6 @@ TEST_F(HomeTabsTest, OneTipShowsAtATimeAndInFrontOfDialogs) {
     EXPECT_FALSE(Shows("FurnitureTip") || Shows("Tip"));
 }
 
-TEST_F(HomeTabsTest, ANewDayBringsNoticesAndAFreeDrawWhereThereAreAny) {
-    Board().noticeOpen = Board().lotterySwitch = Board().questionSwitch = 1;
-    Preferences::SetInt("loginTime", 2);
-    const char* const panels[] = {"NoticeUI", "SlotUI", "QuestionSurveyPanel"};
-    for (const char* panel : panels) AddTemplate(panel, nullptr);
-    OpenHome();
-    EXPECT_FALSE(Shows("Notices") || Stage::Find("Lottery", true)->IsActiveSelf());
-    EXPECT_EQ(Errors(), 0);
-
-    for (const char* panel : panels) AddTemplate(panel, Format("{}\n", panel).c_str());
-    Preferences::SetInt("freeSlot", 0);
-    Board().isNewDay = true;
-    OpenHome();
-    EXPECT_TRUE(Shows("NoticeUI") && Shows("QuestionSurveyPanel"));
-    EXPECT_TRUE(HomeController::Instance->slotWarn->IsActiveSelf());
-    OpenHome();
-    EXPECT_FALSE(Shows("NoticeUI") || Shows("QuestionSurveyPanel"));
-    Tap("Notices");
-    EXPECT_TRUE(Shows("NoticeUI"));
-}
-
 TEST_F(HomeTabsTest, TrackingIsAskedAboutAtFirstAndThenEveryFewStarts) {
     Preferences::SetInt("IDFA_request_interval", 3);
     std::string asked;

@@ -69,10 +69,6 @@ TEST_F(HubTest, PanelsDontPileUp) {
 }
 
 TEST_F(HubTest, TheQuestionForARatingCountsOnlyWhenItWasAsked) {
-    EXPECT_FALSE(Panels::ShowCommentDialog(true));
-    EXPECT_FALSE(board.commentDialogShown);
-    EXPECT_EQ(Errors(), 0);
-
     Components::Add<RatingPanel>();
     Ship("CommentDialog", "  + RatingPanel\n");
     EXPECT_FALSE(Panels::ShowCommentDialog(false)->isFirstShown);

@@ -1,4 +1,5 @@
 """The whole game, under the sanitizers, for tests that let it play a script."""
+import json
 import lzma
 import os
 import pathlib
@@ -31,9 +32,12 @@ def run(command, cwd, **environment):
 def play(profile, script, *options, size='360x640', **settings):
     """Runs the game once with a player's profile; what went wrong, or nothing. The calls to the device are in calls.jsonl."""
     profile.mkdir(parents=True, exist_ok=True)
-    # The guide to the story would step in at every new player's second visit home; only a script that names it meets it.
-    if 'storyGuide' not in script and not (profile / 'preferences.json').exists():
-        (profile / 'preferences.json').write_text('{"storyGuide": 1}')
+    # The guide to the story would step in at every new player's second visit home, and the sign-in calendar from 15 stars on.
+    # Only a script that names them meets them.
+    if not (profile / 'preferences.json').exists():
+        seen = {'storyGuide': {'storyGuide': 1}, 'SignView': {'DailySignShowTime': '2100-01-01 00:00:00'}}
+        (profile / 'preferences.json').write_text(json.dumps(
+            {key: value for name, marks in seen.items() if name not in script for key, value in marks.items()}))
     (profile / 'script.txt').write_text(script)
     settings = [word for name, value in settings.items() if value for word in ('--set', f'{name}={value}')]
     status, output = run([PROGRAM, *USUAL, '--size', size, '--profile', '.', '--record', 'calls.jsonl', *settings, *options,

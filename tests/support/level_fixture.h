@@ -9,6 +9,8 @@
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/tools/dates.h"
+#include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/adverts/ads_state_manager.h"
@@ -23,6 +25,14 @@ protected:
             calls.push_back(std::string(method) + (arguments.empty() ? "" : " " + arguments[0]));
             return method.starts_with("has") ? (haveAdverts ? "true" : "false") : "";
         });
+    }
+    // The device's clock shows this.
+    static void ItIs(const std::string& time) {
+        DateTime parsed;
+        ASSERT_TRUE(Dates::Parse(time, parsed));
+        const int64_t seconds = Dates::Seconds(parsed) - Dates::Seconds({1970, 1, 1});
+        Clock::UseSteps((seconds - Clock::UtcOffsetSeconds()) * 1000);
+        XMLRoot::InitXml();
     }
     int Called(std::string_view what) const { return static_cast<int>(std::ranges::count(calls, what)); }
     // The codes and moments of all reports about adverts between levels, since the last look.

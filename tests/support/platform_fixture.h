@@ -18,14 +18,6 @@ protected:
             return method.starts_with("has") ? (haveAdverts ? "true" : "false") : "";
         });
     }
-    // The device's clock shows this.
-    static void ItIs(const std::string& time) {
-        DateTime parsed;
-        ASSERT_TRUE(Dates::Parse(time, parsed));
-        const int64_t seconds = Dates::Seconds(parsed) - Dates::Seconds({1970, 1, 1});
-        Clock::UseSteps((seconds - Clock::UtcOffsetSeconds()) * 1000);
-        XMLRoot::InitXml();
-    }
     int Told(std::string_view start) const {
         return static_cast<int>(std::ranges::count_if(
             events, [&](const std::string& event) { return event.starts_with(start); }));

@@ -25,6 +25,7 @@
 #include "game/core/texts/localize.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
+#include "game/events/new_year/new_year_knot.h"
 #include "game/homescene/garden/garden_layout.h"
 #include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/rooms/room_manager.h"
@@ -143,7 +144,7 @@ void ResetHomeScene() {
     Empty(CoinDataManager::coinDatas, FlowerDataMr::flowerDataList, FlyPathDataMgr::pathDic);
 }
 
-void ResetEvents() {}
+void ResetEvents() { NewYearKnot::playerShowPanel = false; }
 
 void ResetHome() {}
 

@@ -1,5 +1,7 @@
 #include "game/core/board/activity_data.h"
 
+#include "game/core/progress/level_progress.h"
+
 const LevelPtr& ActivityLevelData::getJigsawItemData() {
     if (!jigSawData) {
         jigSawData = std::make_shared<JigSawItemData>();
@@ -8,4 +10,9 @@ const LevelPtr& ActivityLevelData::getJigsawItemData() {
         jigSawData->type = gametype;
     }
     return jigSawData;
+}
+
+int ActivityLevelData::receivedStar() const {
+    if (IsFindItems()) return Game1DataManager::GetTemplateMaxStarNum(name);
+    return IsStory() ? Game4DataManager::GetTemplateMaxStarNum(name) : 0;
 }

@@ -35,6 +35,9 @@ struct ActivityLevelData : ItemData {
     std::shared_ptr<ActivityLevelData> NextLevelData;
 
     const LevelPtr& getJigsawItemData();  // always the same one
+    bool IsFindItems() const { return name.find("g1") != std::string::npos; }
+    bool IsStory() const { return name.find("g4") != std::string::npos; }
+    int receivedStar() const;  // the best so far
 
 private:
     LevelPtr jigSawData;

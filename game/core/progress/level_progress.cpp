@@ -224,6 +224,10 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum) { Store(Key(nam
 int GetCurrentPlayLevel() { return Preferences::GetInt("WuYiGametCurLevel", 1); }
 void SetCurrentPlayLevel(int level) { Preferences::SetInt("WuYiGametCurLevel", level); }
 
+static constexpr const char* allStarKey = "NewYearAllStar";
+int getNewyearAllStar() { return Preferences::GetInt(allStarKey); }
+void setAllStar(int star) { Preferences::SetInt(allStarKey, star); }
+
 }  // namespace NewYearGameDataManager
 
 namespace Game9DataManager {

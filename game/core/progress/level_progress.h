@@ -92,6 +92,9 @@ int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum);
 int GetCurrentPlayLevel();  // how far the list is open
 void SetCurrentPlayLevel(int level);
+int getNewyearAllStar();
+void setAllStar(int star);
+inline int getAllStar() { return 0; }  // the door gift's: no level has such stars to give yet
 }  // namespace NewYearGameDataManager
 
 namespace Game9DataManager {  // clue levels

@@ -36,11 +36,11 @@ AccountSection TravelMission() {
 }
 
 AccountSection NationalDay() {
-    return Of("national day", MirroredField{&UserInfo::nationDaySign, "nationDaySign"});
+    return Of("national day", MirroredField{&UserInfo::nationDaySign, PrefsKey::nationDaySign});
 }
 
 AccountSection Christmas() {
-    return Of("christmas", MirroredField{&UserInfo::ChrismasGeted, "ChrismasGeted"},
+    return Of("christmas", MirroredField{&UserInfo::ChrismasGeted, PrefsKey::ChrismasGeted},
               MirroredField{&UserInfo::snowmancount, "SnowManCount"});
 }
 

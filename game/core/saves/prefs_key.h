@@ -120,6 +120,9 @@ inline constexpr const char* CDKey = "CDKey_";
 inline constexpr const char* isNewDayFlagKey = "isNewDayFlag";
 inline constexpr const char* isGuoQingFistLoginFlagKey = "isGuoQingFistLoginFlag";
 inline constexpr const char* currentGuoQingLevelPicIndexKey = "currentGuoQingLevelPicIndex";
+inline constexpr const char* nationDaySign = "nationDaySign";
+inline constexpr const char* ChrismasGeted = "ChrismasGeted";
+inline constexpr const char* ClickDeeplinkAct = "ClickDeeplinkAct";
 }  // namespace PrefsKey
 
 namespace Game1PrefsKey {
@@ -157,5 +160,6 @@ inline constexpr const char* RoomLockState = "room_lock_state_";
 }  // namespace Game5PrefsKey
 
 namespace Game6PrefsKey {
+inline constexpr const char* currentLocalLevelKey = "Game6CurrentLocalLevel";
 inline constexpr const char* templateMaxStarNumKey = "Game1HighestStartNum_";
 }  // namespace Game6PrefsKey

@@ -15,6 +15,7 @@ void SlidingPanel::OnCreate() {
     if (!canvasGroup) canvasGroup = node->Get<CanvasGroup>();
     if (!moveAbleDialogue) moveAbleDialogue = node->Find("Place/Panel");
     if (!invokeMask) invokeMask = node->Find("InvokeMask");
+    if (const Ref<Node> behind = node->Find("Dim")) dim = behind->Get<CanvasGroup>();
 }
 
 void SlidingPanel::OnEnable() {
@@ -32,6 +33,9 @@ void SlidingPanel::InvokeDestory() {
 void SlidingPanel::StopMoving() {
     Tweens::Kill(canvasGroup.Get());
     Tweens::Kill(moveAbleDialogue.Get());
+    if (!dim) return;
+    Tweens::Kill(dim.Get());
+    dim->alpha = 1;
 }
 
 void SlidingPanel::StartPlay() {
@@ -55,6 +59,7 @@ void SlidingPanel::Hide() {
     StopMoving();
     canvasGroup->touchable = false;
     FadeTo(canvasGroup, 0, fadeTime).SetDelay(delayTime);
+    if (dim) FadeTo(dim, 0, endMoveTime).SetEase(Ease::InCubic);
     SAUtil::HideWindowMove(moveAbleDialogue, Screen::Reference().y, endMoveTime, [this] { OnSlidOut(); });
 }
 

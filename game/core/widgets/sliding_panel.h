@@ -8,8 +8,8 @@ class CanvasGroup;
 class SlidingPanel : public Component {
 public:
     void StartPlay();
-    void Hide();       // once, however often it is asked
-    void FadeClose();  // gone at once
+    void Hide();               // once, however often it is asked
+    virtual void FadeClose();  // gone at once
     bool IsLeaving() const { return leaving; }
 
     virtual void OnClickCloseBtn();  // with the button's sound
@@ -23,6 +23,7 @@ protected:
 
     Ref<Node> moveAbleDialogue;
     Ref<CanvasGroup> canvasGroup;
+    Ref<CanvasGroup> dim;  // clears while the panel falls
     Ref<Node> invokeMask;  // takes the taps while it drops in
     float startFadeTime = 0.1f, startMoveTime = 0.5f;
     float delayTime = 0.5f, fadeTime = 0.5f, endMoveTime = 0.5f;

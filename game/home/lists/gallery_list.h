@@ -63,4 +63,5 @@ private:
     ListRise rise;
     Ref<BannerRow> bannerBar;  // as last made
     FIELDS(gameIndex, list, clock, underAwning)
+    CALLS(Open)
 };

@@ -8,6 +8,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 
 namespace LevelPositions {
@@ -26,7 +27,7 @@ Position positions[] = {
     {ListNumber::difference, "Game3HighestLevel", "Game3CurrentLocalLevel"},
     {ListNumber::story, "Game4HighestLevel", "Game4CurrentLocalLevel"},
     {ListNumber::laterStory, "Game4Stage2HighestLevel", "Game4Stage2CurrentLevel"},
-    {ListNumber::nationalDay, "Game6HighestLevel", "Game6CurrentLocalLevel"},
+    {ListNumber::nationalDay, "Game6HighestLevel", Game6PrefsKey::currentLocalLevelKey},
     {ListNumber::clues, "Game9HighestLevel", "Game9CurrentLocalLevel"},
 };
 

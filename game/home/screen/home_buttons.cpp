@@ -12,6 +12,10 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/travel_panel.h"
+#include "game/events/prompts/question_survey_ui.h"
+#include "game/home/lottery/slot_manager.h"
+#include "game/home/lottery/slot_ui.h"
+#include "game/home/notices/notice_ui.h"
 #include "game/home/screen/panel_spawner.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/list/decorate_list_view.h"
@@ -25,7 +29,7 @@
 
 static HomeController& Home() { return *HomeController::Instance; }
 
-static bool HasNotices() { return Board().noticeOpen == 1 && Panels::Has("NoticeUI"); }
+static bool HasNotices() { return Board().noticeOpen == 1; }
 static bool HasWardrobe() { return Board().fashion_switch == 1; }
 
 // ---- which of them show
@@ -38,6 +42,7 @@ void HomeButtons::SetSettingState() {
     noticeBtn1->SetActive(HasNotices());
     noticeBtn2->SetActive(false);
     endlessBtn->SetActive(Board().IsOpenGM);
+    signPlace->SetActive(true);
 }
 
 void HomeButtons::PutBelowRole(const Ref<Node>& button, float distance) {
@@ -58,7 +63,8 @@ void HomeButtons::ShowRoomButtons() {
     PutNoticeBelowRole(wardrobe ? third : friends ? second : 0);
     ChangeRoleUIBtnRedDot();
 
-    for (const Ref<Node>& button : {settingBtn, settingBtn2, noticeBtn1}) button->SetActive(false);
+    for (const Ref<Node>& button : {settingBtn, settingBtn2, noticeBtn1, signPlace}) button->SetActive(false);
+    surveyBtn->SetActive(QuestionSurveyUI::IsOffered());
     noticeBtn2->SetActive(HasNotices());
     decorateListBtn->SetActive(true);
 }
@@ -76,7 +82,7 @@ void HomeButtons::ShowFirstRole() {
 }
 
 void HomeButtons::ShowLottery() {
-    slotBtn->SetActive(Board().lotterySwitch == 1 && Panels::Has("SlotUI"));
+    slotBtn->SetActive(Board().lotterySwitch == 1);
     refreshSlotWarn();
 }
 
@@ -87,9 +93,7 @@ void HomeButtons::ChangeRoleUIBtnRedDot() {
 }
 
 void HomeButtons::CheckDecorateRedDot() { decorateRedDot->SetActive(Home().decorateNoneUseCount > 0); }
-void HomeButtons::refreshSlotWarn() {
-    Home().slotWarn->SetActive(Preferences::GetInt(PrefsKey::FreeSlot, 1) == 1);
-}
+void HomeButtons::refreshSlotWarn() { Home().slotWarn->SetActive(SlotManager::HasFreeDraw()); }
 
 void HomeButtons::SetIconImage() {
     const Ref<LoginController> login = LoginController::Instance;

@@ -45,14 +45,15 @@ private:
     Ref<RawImage> iconImage;            // the player's own picture, or
     Sprite defaultIcon;                 // ... the cat
     Ref<Node> noticeBtn1, noticeBtn2;   // above a list, among the rooms
-    Ref<Node> armoireBtn, slotBtn, decorateListBtn;
+    Ref<Node> signPlace;                // holds the sign-in button above a list
+    Ref<Node> armoireBtn, slotBtn, surveyBtn, decorateListBtn;
     Ref<Node> decorateRedDot;
     Ref<Node> endlessBtn;  // for testers
     Ref<GlobalPrefebSpawner> prefebSpanwer;
     Ref<Node> travelGuide, travelNotReady;  // made when first wanted
 
-    FIELDS(settingBtn, settingBtn2, iconImage, defaultIcon, noticeBtn1, noticeBtn2, armoireBtn, slotBtn,
-           decorateListBtn, decorateRedDot, prefebSpanwer, endlessBtn)
+    FIELDS(settingBtn, settingBtn2, iconImage, defaultIcon, noticeBtn1, noticeBtn2, signPlace, armoireBtn,
+           slotBtn, surveyBtn, decorateListBtn, decorateRedDot, prefebSpanwer, endlessBtn)
     CALLS(OnClickSettingButton, NoticeDemo, ShowSlotUI, ShowRoleUIPanel, OnClickDecorateList,
           NoticeOpenArmoire, NoticeOpenAppearance, OnClickQuestionSurveyButton, OnEndlessChallengeButtonClick,
           JumpToOppoStore)

@@ -8,6 +8,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
+#include "game/events/prompts/question_survey_ui.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/common_data.h"
@@ -15,9 +16,8 @@
 namespace HomePrompts {
 
 void CheckQuestionSurvey() {
-    if (Board().questionSwitchShowed || Board().questionSwitch != 1) return;
-    if (Preferences::GetInt(PrefsKey::questionSurveyKey) == 1 || CommonData::getLoginTime() % 2 != 0) return;
-    if (!Panels::Has("QuestionSurveyPanel")) return;
+    if (Board().questionSwitchShowed || !QuestionSurveyUI::IsOffered() || CommonData::getLoginTime() % 2 != 0)
+        return;
     Panels::ShowQusetionSurveyPanel();
     Board().questionSwitchShowed = true;
 }

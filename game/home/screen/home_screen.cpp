@@ -17,16 +17,18 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
-#include "game/core/seams/home_festivals.h"
 #include "game/core/seams/new_item_window.h"
+#include "game/events/festival/home_popups.h"
 #include "game/home/chapters/story_tab_hint.h"
 #include "game/home/guides/garden_guides.h"
 #include "game/home/guides/home_guides.h"
 #include "game/home/guides/role_guides.h"
 #include "game/home/lists/level_positions.h"
 #include "game/home/lists/new_pictures.h"
+#include "game/home/lottery/slot_manager.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_buttons.h"
+#include "game/home/screen/home_events.h"
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
@@ -58,7 +60,7 @@ void HomeScreen::OnStart() {
         Board().showFestivalKnot && Board().allStarCount >= Preferences::GetInt("festival_show_starNum");
     ADSStateManager::HideBanner();
     AudioManager::PlayMenuBgm();
-    HomePrompts::CheckQuestionSurvey();
+    popups->Enqueue(HomePrompts::CheckQuestionSurvey);
     Board().ResetSeekPropNumCounterPerTemplate();
     Board().isSpecialLevel = false;
 
@@ -83,7 +85,7 @@ void HomeScreen::OnStart() {
     tips->CreatePopTips();
     if (Board().IsOpenGM && !GMWindow && gmWindowTemplate) GMWindow = gmWindowTemplate.Make();
     FinishUnlockManager::SequenceUnlockList();
-    if (HomeFestivals::Instance) HomeFestivals::Instance->checkSignBtnShow();
+    events->Begin();
 }
 
 // The tables are read once a run, some of them a frame later.
@@ -137,24 +139,22 @@ Routine HomeScreen::Welcome() {
     else
         guides->BeginOnFindList();
     co_await NextFrame();  // for the late tables
-    if (!isNewPlayer && HomeFestivals::Instance) HomeFestivals::Instance->CheckShowDailySign();
+    if (!isNewPlayer) events->CheckShowDailySign();
     RoleManager::Get().CheckUnlockGamePass();
     if (std::exchange(Board().isNewDay, false)) BeginDay();
 }
 
 // The lottery gives a free turn again, and the notices are shown once.
 void HomeScreen::BeginDay() {
-    Preferences::SetInt(PrefsKey::FreeSlot, 1);
+    SlotManager::SetFreeDraw(true);
     Preferences::SetInt("specialTimes", 0);
     Preferences::Save();
     buttons->refreshSlotWarn();
-    buttons->ShowNoticesOfTheDay();
+    popups->Enqueue([this] { buttons->ShowNoticesOfTheDay(); });
 }
 
 void HomeScreen::OnFrame() {
     if (CharacterMgr::Instance) CharacterMgr::Instance->CharacterUpdate();
-    if (HomeFestivals::Instance && Preferences::Has("ClickDeeplinkAct"))
-        HomeFestivals::Instance->OnClickDeepLinkAct();
 }
 
 void HomeScreen::OnDestroy() {

@@ -5,7 +5,9 @@
 class FloatingTip;
 class GardenGuides;
 class HomeButtons;
+class HomeEvents;
 class HomeGuides;
+class HomePopups;
 class HomeTabs;
 class HomeTitleArea;
 class NewPictureClock;
@@ -65,6 +67,8 @@ private:
     Ref<HomeTabs> tabs;
     Ref<HomeTitleArea> titleArea;
     Ref<HomeButtons> buttons;
+    Ref<HomeEvents> events;
+    Ref<HomePopups> popups;
     Ref<StoryTabHint> storyHint;
     Ref<FloatingTip> tips;
     Ref<NewPictureClock> clock;
@@ -76,6 +80,6 @@ private:
 
     FIELDS(coinLbl, couponLbl, coinLblBG, coinImg, uiCanvasTF, findBtn, roleBtn, decorateBtn, game4Button,
            room, decorateList, DecorateLevelUpPanel, armoireWarn, slotWarn, Lottery_, gardenTutorRect,
-           circleSp, tabs, titleArea, buttons, storyHint, tips, clock, guides, gardenGuides, roleGuides,
-           gmWindowTemplate)
+           circleSp, tabs, titleArea, buttons, events, popups, storyHint, tips, clock, guides, gardenGuides,
+           roleGuides, gmWindowTemplate)
 };

@@ -15,6 +15,7 @@
 #include "game/core/phone/phone.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/screen_tools.h"
+#include "game/events/prompts/cd_key_panel.h"
 #include "game/home/settings/ui_player_info.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
@@ -152,7 +153,7 @@ void SettingUI::OnFrame() {
         clickTime = 0;
         IsTiming = false;
         betweenTime = 2.5f;
-        if (Panels::Has("CDKeyPanel")) Panels::ShowCDKeyPanel();
+        Panels::ShowCDKeyPanel();
     }
 }
 

@@ -147,9 +147,9 @@ bool ActivityLevelNext() {
     if (!next) return false;
     Board().curActivityLevelData = next;
     MoveTo(next->getJigsawItemData());
-    if (next->name.find("g1") != std::string::npos) {
+    if (next->IsFindItems()) {
         Scenes::Load(SceneName::findItems);
-    } else if (next->name.find("g4") != std::string::npos) {
+    } else if (next->IsStory()) {
         Board().storyMode = true;
         Board().game4GameType = StoryKind::puzzle;
         Scenes::Load(SceneName::story);

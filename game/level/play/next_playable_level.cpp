@@ -4,6 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/level/play/level_report.h"
 #include "game/platform/reports/adjust_log.h"
 #include "game/platform/reports/vlr_data_mgr.h"
@@ -26,7 +27,7 @@ static void RecordStory(int next) {
 
 static void RecordFindItems(int next) {
     if (Board().isSpecialLevel) return;
-    if (Board().isGuoQingLevel) return Keep("Game6CurrentLocalLevel", next);
+    if (Board().isGuoQingLevel) return Keep(Game6PrefsKey::currentLocalLevelKey, next);
     AdjustLog::LevelReport(Board().curItemData->sequence);
     if (next >= Board().allGame1Level || Board().gameType != GameType::Normal) return;
     Keep("Game1CurrentLocalLevel", next);

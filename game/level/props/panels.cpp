@@ -46,20 +46,6 @@ Ref<Node> ShowSettingPanel() {
 Ref<Node> ShowPausePanel() { return Open("PauseUI"); }
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel() { return OpenAs<ADSNotReadyPanel>("ADSNotReadyPanel"); }
 
-Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle) {
-    const auto panel = OpenAs<NoticePanel>("NoticeUI");
-    if (panel) panel->isForce = skipstyle;
-    return panel;
-}
-
-Ref<Node> ShowSlotUIPanel() {
-    TGAEvent::CommonTrackEvent("lottery_open");
-    return Open("SlotUI");
-}
-
-Ref<Node> ShowQusetionSurveyPanel() { return Open("QuestionSurveyPanel"); }
-Ref<Node> ShowCDKeyPanel() { return Open("CDKeyPanel"); }
-
 // ---- used again
 
 Ref<Node> ShowTravelUIPanel() {
@@ -91,9 +77,7 @@ void ShowCommentDialog() {
 }
 
 Ref<RatingPanel> ShowCommentDialog(bool firstState) {
-    // A build may come without the dialog; that is no mistake.
-    if (!Board().commentDialogEnable || BuiltIn::PathOf("templates/CommentDialog.scene").empty())
-        return nullptr;
+    if (!Board().commentDialogEnable) return nullptr;
     const auto dialog = OpenAs<RatingPanel>("CommentDialog");
     if (!dialog) return nullptr;
     dialog->isFirstShown = firstState;

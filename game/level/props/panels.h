@@ -9,9 +9,6 @@ class ADSNotReadyPanel;
 class GetRewardPanel;
 
 // Panels of features further up, as far as whoever opens them has something to tell them.
-struct NoticePanel : Component {
-    bool isForce = false;
-};
 struct RatingPanel : Component {
     bool isFirstShown = true;
 };
@@ -31,12 +28,8 @@ Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataMana
 Ref<Node> ShowSettingPanel();  // with a way to log in, where that is open
 Ref<Node> ShowPausePanel();
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
-Ref<NoticePanel> ShowNoticeUIPanel(bool skipstyle);
-Ref<Node> ShowSlotUIPanel();
 
 // ---- the caller fills these
-Ref<Node> ShowQusetionSurveyPanel();
-Ref<Node> ShowCDKeyPanel();
 
 inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
 

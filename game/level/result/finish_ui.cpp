@@ -28,6 +28,7 @@
 #include "game/level/result/common_window.h"
 #include "game/level/result/gift_ui.h"
 #include "game/level/result/next_unlock_card.h"
+#include "game/level/result/rating_loop.h"
 #include "game/level/result/revive_offer.h"
 #include "game/level/result/star_total.h"
 #include "game/level/result/template_complete_particle.h"
@@ -196,10 +197,7 @@ void FinishUI::HideGuoQing() {
 
 void FinishUI::CheckCommentDialogState(bool newUser) {
     Log::Write(Format("{}返回首页评论框弹出状态", GameDataManager::commentDialogNeeded ? "True" : "False"));
-    if (!GameDataManager::commentDialogNeeded || !Board().commentDialogEnable) return;
-    const bool third = ++Board().comboTemplateNum == 3;
-    const bool again = Board().commentDialogShown;
-    if (third && (again ? Board().commentDialogLoop : newUser)) Panels::ShowCommentDialog(!again);
+    RatingLoop::CountWin(newUser);
 }
 
 // ---- question levels that wait for being opened

@@ -6,6 +6,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/platform/phone/native_app.h"
 
 namespace ZorvSDK {
@@ -120,6 +121,6 @@ void AdsManager::LoginSucceeded(std::string userInfo) { LoginAnswers::Succeeded(
 void AdsManager::LoginFailed(std::string res) { LoginAnswers::Failed(res); }
 
 // The home screen looks for this mark and opens the festival's page.
-void AdsManager::OnClickDeepLinkAct() { Preferences::SetInt("ClickDeeplinkAct", 120); }
+void AdsManager::OnClickDeepLinkAct() { Preferences::SetInt(PrefsKey::ClickDeeplinkAct, 120); }
 
 }  // namespace ZorvSDK

@@ -50,7 +50,7 @@ void RewardVideoButton::OnDisable() {
         button->onClick.Remove(this, &RewardVideoButton::OnRewardVideoButtonClick);
 }
 
-// The home screen's find button knows who rewards its players.
+// The home screen's find button knows who rewards its players. Where it doesn't, a button keeps its own.
 static Ref<Component> HandlerOfFindButton() {
     const auto home = HomeController::Instance;
     const auto button = home && home->findBtn ? home->findBtn->Get<RewardVideoButton>() : nullptr;
@@ -59,7 +59,7 @@ static Ref<Component> HandlerOfFindButton() {
 
 void RewardVideoButton::OnRewardVideoButtonClick() {
     Log::Write("reward video Btn CLick 1");
-    if (type == 1) targetRewardVideoButtonHandle = HandlerOfFindButton();
+    if (type == 1 && HandlerOfFindButton()) targetRewardVideoButtonHandle = HandlerOfFindButton();
     if (LevelInPlay::Instance && Scenes::Active() == SceneName::jigsaw &&
         LevelInPlay::Instance->IsUsingProp())
         return;

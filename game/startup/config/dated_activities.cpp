@@ -5,6 +5,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
+#include "game/core/tools/global_data.h"
 #include "game/core/tools/json.h"
 #include "game/startup/config/main_url.h"
 
@@ -22,7 +23,7 @@ static std::shared_ptr<ActivityData> FirstOf(const std::string& jsonContent) {
     return list.is_array() && !list.empty() ? std::make_shared<ActivityData>(Read(list[0])) : nullptr;
 }
 
-static bool IsOnToday(const ActivityData& activity) {
+bool IsOnToday(const ActivityData& activity) {
     const int64_t today = Dates::Days(Clock::Now());
     DateTime first, last;
     return Dates::Parse(activity.opentime, first) && Dates::Parse(activity.closetime, last) &&
@@ -35,6 +36,11 @@ void SetDailyActivity(const std::string& jsonContent) {
             ScenePath::Instance->DailyActivity = std::make_shared<DailyData>(DailyData{activity});
             return;
         }
+}
+
+void RenewDailyActivity() {
+    const auto current = Board().DailyActivity;
+    if (!current || !IsOnToday(*current)) SetDailyActivity(GlobalData::GetDictValue(MainURL().DailyUrl));
 }
 
 void SetActivity(const std::string& jsonContent) {

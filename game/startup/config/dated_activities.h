@@ -4,13 +4,16 @@
 
 #include "engine/core/task.h"
 
+struct ActivityData;
 struct UrlConfig;
 
 // Festivals and sign-in calendars that run between two dates: which of them is on goes to the board.
 namespace DatedActivities {
 
 void SetDailyActivity(const std::string& jsonContent);  // the first calendar whose days include today
-void SetActivity(const std::string& jsonContent);       // the first one is National Day's
+void RenewDailyActivity();  // the next calendar, when its last day has passed while the game ran
+bool IsOnToday(const ActivityData& activity);
+void SetActivity(const std::string& jsonContent);  // the first one is National Day's
 
 // ---- the same lists as files of the resource server; a failed request changes nothing
 Task<> RequestRemoteActivityConfigCoroutine(const UrlConfig& config);

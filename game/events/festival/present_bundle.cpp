@@ -1,0 +1,54 @@
+#include "game/events/festival/present_bundle.h"
+
+#include "engine/core/log.h"
+#include "game/core/tools/joined.h"
+#include "game/core/tools/screen_tools.h"
+#include "game/homescene/rooms/decorate_data_manager.h"
+#include "game/homescene/rooms/room_manager.h"
+#include "game/homescene/unlock/get_decorate_window.h"
+
+// Of "room1-lamp-lamp4".
+static StylePtr StyleOf(const present& furniture) {
+    const std::vector<std::string> parts = Joined::Split(furniture.name, '-');
+    return parts.size() == 3 ? RoomManager::instance->FindStyle(parts[0], parts[2]) : nullptr;
+}
+
+static void GiveFurniture(const StylePtr& style, OwnedFurniture owned, RewardBundle& bundle) {
+    if (owned == OwnedFurniture::PaidInCoupons && DecorateDataManager::getItemSkinUnlock(*style)) {
+        bundle.rewards[ItemCode::Coupons] += style->couponNum;
+        return;
+    }
+    GetDecorateWindow::instance->unlockItem = style;
+    GetDecorateWindow::instance->UnlockItem(UnlockWay::present, false);
+    GetDecorateWindow::instance->unlockItem = nullptr;  // the rewards panel shows it, not that window
+    bundle.decorateAry.push_back(style->name);
+}
+
+std::optional<RewardBundle> Unwrap(const Presents& entries, int times, OwnedFurniture owned) {
+    using enum present::Kind;
+    if (entries.empty()) return std::nullopt;
+    for (const present& entry : entries)
+        if (entry.GetKind() == Furniture && !StyleOf(entry)) {
+            Log::Error("a present names the furniture " + entry.name + ", which no room has");
+            return std::nullopt;
+        }
+
+    RewardBundle bundle;
+    for (const present& entry : entries) {
+        switch (entry.GetKind()) {
+            case Item:
+                bundle.rewards[SAUtil::getRewardId(entry.name)] += entry.Count * times;
+                break;
+            case Furniture:
+                GiveFurniture(StyleOf(entry), owned, bundle);
+                break;
+            case Outfit:
+                bundle.armoireAry.push_back(entry.name);
+                break;
+            case Appearance:
+                bundle.appearanceAry.push_back(entry.name);
+                break;
+        }
+    }
+    return bundle;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/events/prompts/prompt_panel.h"
+
+// The invitation to fill in a questionnaire, which opens in the browser.
+class QuestionSurveyUI : public PromptPanel {
+public:
+    static bool
+    IsOffered();  // there is one (the setting "survey" is its address), and the player hasn't opened it
+
+    void OpenQusetionSurvey();
+    void OnClickCloseBtn() override;
+
+private:
+    void OnSlidOut() override;
+
+    CALLS_WITH(PromptPanel, OpenQusetionSurvey)
+};
+
+namespace Panels {
+Ref<QuestionSurveyUI> ShowQusetionSurveyPanel();
+}
