@@ -26,15 +26,18 @@ void PointAt(const Ref<Node>& target, const Sprite& picture) {
     TutorMgr::Get().Show({.pos = target->WorldPosition(),
                           .size = size,
                           .targetSp = picture,
-                          .handDelta = {std::min(roomForHand - handWidth, 0.f), -handDrop}});
+                          .handDelta = {std::min(roomForHand - handWidth, 0.f), -handDrop},
+                          .thing = target});
 }
 
 void PointAtRoleButton() {
     constexpr int friendsAreHere = 1;
     const Ref<Node> button = HomeController::Instance->roleBtn;
     HomeController::isInTutorial = true;
-    TutorMgr::Get().Show(
-        {.pos = button->WorldPosition(), .size = button->Size(), .tipsIndex = friendsAreHere});
+    TutorMgr::Get().Show({.pos = button->WorldPosition(),
+                          .size = button->Size(),
+                          .tipsIndex = friendsAreHere,
+                          .thing = button});
 }
 
 static Routine EndUnlessLedOn() {

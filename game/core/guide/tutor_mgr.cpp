@@ -5,11 +5,13 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
+#include "game/core/guide/sheets.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/first_instance.h"
@@ -41,6 +43,16 @@ void TutorMgr::OnCreate() {
     node->SetActive(false);
 }
 
+// A quick finger opens a pop-up in the moment before a guide begins. The dark would keep it from being
+// closed.
+void TutorMgr::OnFrame() {
+    if (isWaiting && !thing) return Hide();  // the pop-up led elsewhere
+    isWaiting = thing && Sheets::PopUpCovers(*thing, node);
+    const Ref<CanvasGroup> look = node->Get<CanvasGroup>();
+    look->alpha = isWaiting ? 0 : 1;
+    look->touchable = !isWaiting;
+}
+
 Vec2 TutorMgr::Place(Vec2 world) const { return node->FromCanvas(world * 100); }
 
 void TutorMgr::Hide() {
@@ -53,6 +65,9 @@ void TutorMgr::Hide() {
 void TutorMgr::Begin(const Target& target, bool zoom) {
     show = true;
     node->SetActive(true);
+    thing = target.thing;
+    isWaiting = false;
+    OnFrame();
     CancelAfter("zoom");
     for (const Ref<Node>& part : {hand, tips, tutorShowArea}) Tweens::Kill(part.Get());
     dragTutor = false;

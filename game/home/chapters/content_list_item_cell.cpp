@@ -112,7 +112,8 @@ void ContentListItemCell::storyGuideTutor() {
         [this] {
             if (!node->IsActive() || isStarting) return;
             node->GetInParents<ContentList>()->chapterListView->SetDirections(false, false);
-            TutorMgr::Get().Show({contentBg->node->WorldPosition(), contentBg->node->Size()});
+            const Ref<Node> card = contentBg->node;
+            TutorMgr::Get().Show({.pos = card->WorldPosition(), .size = card->Size(), .thing = card});
             TutorMgr::Get().currentTutorIndex = TutorMgr::storyLevelShown;
         },
         "guide");

@@ -131,7 +131,7 @@ void ListChapterCell::storyGuideTutor() {
             Log::Write(face->name);
             ChapterListController::Instance->storyChapterList->chapterListView->SetDirections(false, false);
             TutorMgr::Get().Show(
-                {.pos = face->WorldPosition(), .size = face->Size(), .handDelta = {-150, 50}});
+                {.pos = face->WorldPosition(), .size = face->Size(), .handDelta = {-150, 50}, .thing = face});
             TutorMgr::Get().currentTutorIndex = TutorMgr::chapterShown;
         },
         "guide");

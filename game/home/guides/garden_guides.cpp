@@ -37,7 +37,10 @@ Routine GardenGuides::PointAtBed() {
     Panels::homeMapMoves = false;
     Home().isDecorateTutor = true;
     Home().BackToOriginPos();
-    TutorMgr::Get().showFocus({bed->WorldPosition(), bed->WorldRect().Size() * 100, Home().circleSp},
+    TutorMgr::Get().showFocus({.pos = bed->WorldPosition(),
+                               .size = bed->WorldRect().Size() * 100,
+                               .targetSp = Home().circleSp,
+                               .thing = bed},
                               {0, 370}, {0, -143}, "有新的家具可以使用啦~");
 }
 

@@ -109,7 +109,8 @@ Routine HomeGuides::storyGuideTutor() {
     co_await Seconds(0.3f);
     ForgoStoryGuide();
     const Ref<Node> tab = HomeController::Instance->game4Button;
-    TutorMgr::Get().Show({tab->WorldPosition(), tab->Size(), game4_N});
+    TutorMgr::Get().Show(
+        {.pos = tab->WorldPosition(), .size = tab->Size(), .targetSp = game4_N, .thing = tab});
     TutorMgr::Get().currentTutorIndex = TutorMgr::storyTabShown;
     co_await Seconds(0.5f);
     HomeController::isInTutorial = false;
@@ -123,5 +124,6 @@ void HomeGuides::PointAtTravelStories() {
 
 Routine HomeGuides::showTraveStoryBtnTutor() {
     co_await Seconds(0.2f);
-    TutorMgr::Get().Show({travelStoryBtn->WorldPosition(), travelStoryBtn->Size()});
+    TutorMgr::Get().Show(
+        {.pos = travelStoryBtn->WorldPosition(), .size = travelStoryBtn->Size(), .thing = travelStoryBtn});
 }

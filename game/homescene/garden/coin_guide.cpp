@@ -17,9 +17,10 @@ void CoinGuide::PointAtCoins() {
     Game5FingerController::isMoveEnabled = false;
     CoinProduceMgr::CoinAddCallBack.Add(this, &CoinGuide::PointAtBedstand);
     TGAEvent::TrackGardenTutor(3);
-    TutorMgr::Get().showHandMoveTutor({coinTutorRect->WorldPosition(), SizeOnScreen(*coinTutorRect)},
-                                      coinTutorHandStart->WorldPosition(), coinTutorHandEnd->WorldPosition(),
-                                      {0, 350}, "点击金币可立即收取");
+    TutorMgr::Get().showHandMoveTutor(
+        {.pos = coinTutorRect->WorldPosition(), .size = SizeOnScreen(*coinTutorRect), .thing = coinTutorRect},
+        coinTutorHandStart->WorldPosition(), coinTutorHandEnd->WorldPosition(), {0, 350},
+        "点击金币可立即收取");
 }
 
 void CoinGuide::PointAtBedstand(int) {
@@ -31,6 +32,9 @@ void CoinGuide::PointAtBedstand(int) {
     Game5FingerController::instance->BackToOriginPos();
     TGAEvent::TrackGardenTutor(4);
     const Ref<Node> bedstand = home.room->Find("room1/pieces/bedstand");
-    TutorMgr::Get().showFocus({bedstand->WorldPosition(), SizeOnScreen(*bedstand) + margin, home.circleSp},
+    TutorMgr::Get().showFocus({.pos = bedstand->WorldPosition(),
+                               .size = SizeOnScreen(*bedstand) + margin,
+                               .targetSp = home.circleSp,
+                               .thing = bedstand},
                               {0, 250}, {0, -143}, "可以用金币解锁新的家具啦~");
 }

@@ -20,9 +20,11 @@ static void Circle(const DecoratelevelUpItemCell& cell, float wordsX, float arro
     constexpr float room = 70, wordsY = -440, arrowY = 143;
     constexpr float leastShare = 0.75f;  // on screens with fewer pixels the words would cover the cell
     const float share = std::max(SAUtil::HeightScaleParam(), leastShare);
-    TutorMgr::Get().showFocus(
-        {cell.node->WorldPosition(), cell.node->Size() + Vec2{room, room}, Home().circleSp},
-        {wordsX, wordsY * share}, {arrowX, arrowY}, words);
+    TutorMgr::Get().showFocus({.pos = cell.node->WorldPosition(),
+                               .size = cell.node->Size() + Vec2{room, room},
+                               .targetSp = Home().circleSp,
+                               .thing = cell.node},
+                              {wordsX, wordsY * share}, {arrowX, arrowY}, words);
 }
 
 void StripHasArrived(const DecorateLevelUp& strip) {

@@ -49,7 +49,8 @@ void StoryTutorial::showTutor() {
     const int step = tutorindex++;
     if (step == 0) {
         const Ref<Node> chip = bottomScrollView->GetItemByIndex(0);
-        return TutorMgr::Get().Show({.pos = chip->WorldPosition(), .size = chip->Size() * chip->Scale()});
+        return TutorMgr::Get().Show(
+            {.pos = chip->WorldPosition(), .size = chip->Size() * chip->Scale(), .thing = chip});
     }
     const InteractItem* const element =
         step <= std::ssize(steps) ? picture->Find(steps[step - 1].element) : nullptr;
@@ -58,7 +59,8 @@ void StoryTutorial::showTutor() {
     TutorMgr::Get().Show({.pos = element->node->WorldPosition(),
                           .size = element->node->Size(),
                           .bgTrans = true,
-                          .dragTarget = goal ? goal->node : nullptr});
+                          .dragTarget = goal ? goal->node : nullptr,
+                          .thing = element->node});
 }
 
 void StoryTutorial::End() {

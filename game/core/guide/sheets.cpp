@@ -1,0 +1,40 @@
+#include "game/core/guide/sheets.h"
+
+#include <algorithm>
+
+#include "engine/draw/canvas_group.h"
+#include "engine/draw/graphic.h"
+#include "engine/scene/screen.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/spotlight.h"
+
+namespace Sheets {
+
+static bool IsFadedOut(const Node& node) {
+    const Ref<CanvasGroup> group = node.Get<CanvasGroup>();
+    return (group && (group->alpha == 0 || !group->touchable)) ||
+           (node.Parent() && IsFadedOut(*node.Parent()));
+}
+
+static bool IsSheet(const Ref<Graphic>& graphic) {
+    const Vec2 corner = Screen::CanvasSize() * 0.49f;
+    const Node& node = *graphic->node;
+    return graphic->CatchesTouches() && graphic->IsActive() && node.ContainsCanvasPoint(corner) &&
+           node.ContainsCanvasPoint(corner * -1.f) && !IsFadedOut(node);
+}
+
+bool AnyLies() { return std::ranges::any_of(Stage::Root().GetAllInChildren<Graphic>(false), IsSheet); }
+
+bool PopUpCovers(const Node& node, const Node* leftOut) {
+    bool isInFront = false, covers = false;
+    Stage::Root().ForEachBelow([&](const Node& other) {
+        isInFront = isInFront || &other == &node;
+        if (!isInFront || covers || !other.IsActive()) return;
+        const Ref<Graphic> graphic = other.Get<Graphic>();
+        covers = graphic && IsSheet(graphic) && !other.Get<Spotlight>() && !other.IsBelow(&node) &&
+                 !other.IsBelow(leftOut);
+    });
+    return covers;
+}
+
+}  // namespace Sheets
