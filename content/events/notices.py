@@ -22,7 +22,7 @@ class Notice(NamedTuple):
 
 GOLDEN, LAWN, SNOW, WOOD = ['#FFE08A', '#F2A52E'], ['#B4E77C', '#62BC52'], ['#ffffff', '#BFD0F6'], ['#F6C78E', '#D9935A']
 NOTICES = {
-    'national_day': Notice('国庆七天乐', '天天双份礼，还送红灯笼', ['#D4232E', '#FF7A4A'], GOLDEN, '#8E1622',
+    'national_day': Notice('国庆七天乐', '双份好礼，再送红灯笼', ['#D4232E', '#FF7A4A'], GOLDEN, '#8E1622',
                            [('lantern', 900, 200, 170), ('balloon', 660, 230, 140), ('gift', 780, 312, 190), ('popper', 925, 318, 120)], True),
     'christmas': Notice('圣诞雪夜', '赢雪人，换树上的礼物', ['#1B2A72', '#6583D6'], SNOW, '#17604A',
                         [('christmas_tree', 810, 300, 285), ('26c4', 670, 314, 170), ('gift', 925, 316, 115)]),
@@ -30,9 +30,9 @@ NOTICES = {
                      [('lantern', 925, 160, 140), ('1f9e8', 675, 312, 150), ('red_packet', 800, 306, 220), ('orange', 915, 316, 100)], True),
     'sign': Notice('每日签到', '天天来，天天有礼物', ['#FFB43C', '#FFE49A'], WOOD, '#C2620E',
                    [('1f5d3', 790, 296, 240), ('coin', 655, 312, 110), ('gift', 910, 316, 135)]),
-    'story': Notice('朋友的故事', '帮橘子解开一个个小麻烦', ['#8A6AE6', '#E3B8F6'], LAWN, '#53349E',
+    'story': Notice('朋友的故事', '帮橘子解决小麻烦', ['#8A6AE6', '#E3B8F6'], LAWN, '#53349E',
                     [('crescent', 930, 120, 95), ('castle', 850, 282, 200), ('open_book', 730, 316, 190), ('cat', 900, 320, 120)]),
-    'find': Notice('新图来啦', '擦亮眼睛，把它们找出来', ['#3FB0EE', '#BDEBFA'], LAWN, '#1D6AA6',
+    'find': Notice('新图来啦', '擦亮眼睛找一找', ['#3FB0EE', '#BDEBFA'], LAWN, '#1D6AA6',
                    [('tree', 900, 286, 230), ('balloon', 640, 200, 120), ('squirrel', 905, 318, 110), ('magnifier', 750, 312, 210)]),
     'jigsaw': Notice('拼图·找不同', '换个玩法，歇一歇', ['#2FB5A4', '#B4EEDC'], WOOD, '#16706A',
                      [('picture', 850, 280, 220), ('jigsaw', 720, 314, 160), ('1f440', 920, 318, 100)]),
@@ -42,7 +42,7 @@ NOTICES = {
                       [('dress', 800, 300, 240), ('hat', 670, 314, 135), ('handbag', 920, 316, 120)]),
     'theme': Notice('换个好天气', '晚霞、雪天和星夜', ['#5A62D0', '#FFB48A'], LAWN, '#3A3690',
                     [('rainbow', 720, 230, 200), ('sun', 920, 130, 110), ('garden_house', 830, 312, 220), ('snowflake', 660, 310, 80)]),
-    'offline': Notice('暂时没有消息', '请检查网络，稍后再来看看', ['#9DB0C4', '#DDE6EE'], SNOW, '#566A84',
+    'offline': Notice('暂时没有消息', '请检查网络再来看看', ['#9DB0C4', '#DDE6EE'], SNOW, '#566A84',
                       [('cloud', 900, 140, 140), ('letter_box', 800, 312, 220)]),
 }
 
@@ -68,6 +68,6 @@ def picture(notice):
         paint.stamp(image, thing, left, top)
     size = min(112, 540 / paint.text_width(notice.title, 100) * 100)
     paint.text(image, 48, 112, notice.title, size, '#ffffff', anchor='lm', outline=11, outline_colour=notice.ink, drop=6, bold=1)
-    paint.fill(image, rounded(36, 190, paint.text_width(notice.line, 42, icons.SENTENCE) + 48, 68, 34), notice.ink, 0.7)
-    paint.text(image, 60, 222, notice.line, 42, '#FFF9EC', font=icons.SENTENCE, anchor='lm')
+    paint.fill(image, rounded(36, 190, paint.text_width(notice.line, 52, icons.SENTENCE) + 48, 80, 40), notice.ink, 0.7)
+    paint.text(image, 60, 228, notice.line, 52, '#FFF9EC', font=icons.SENTENCE, anchor='lm')
     return image
