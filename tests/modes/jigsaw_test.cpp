@@ -76,6 +76,11 @@ protected:
         std::ranges::sort(cells);
         return cells;
     }
+    static LevelList::const_iterator InTheStory(const std::string& name) {
+        const auto found = std::ranges::find(LevelLists::game4FreeList, name, &JigSawItemData::name);
+        if (found == LevelLists::game4FreeList.end()) throw std::runtime_error("the story has no " + name);
+        return found;
+    }
     static int Best() { return Game2DataManager::GetTemplateStarNum(Board().templateName); }
     static int Hints() { return GameDataManager::GetTotalSeekPropertyNum(); }
 };
@@ -297,6 +302,45 @@ TEST_F(JigsawTest, InAStoryItsStarsAreTheStorys) {
     EXPECT_EQ(std::tuple(Board().allStarCount, Board().game4FinishCount, Board().game2FinishCount),
               std::tuple(3, 1, 0));
     EXPECT_EQ(Board().storyStageFinishCount[0], 1);
+}
+
+TEST_F(JigsawTest, TheOldPhotographIsPlayedToThreeStarsAndLeadsOnToAPuzzle) {
+    Open(HomePage::story, *InTheStory("g4-01-03"));
+    ASSERT_NO_FATAL_FAILURE(FillTo(81));
+    EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum("g4-01-03"), 3);
+    ASSERT_NO_FATAL_FAILURE(GoOn());
+    AwaitLevel();
+    EXPECT_EQ(Scenes::Active(), SceneName::story);
+    EXPECT_EQ(Board().templateName, "g4-01-04");
+}
+
+TEST_F(JigsawTest, TheNewPhotographWaitsInItsChapterForAVideoAndEndsTheStory) {
+    const LevelPtr before = *std::prev(InTheStory("g4-02-06"));
+    Game4DataManager::SetTemplateMaxStarNum(before->name, 1, true);
+    const auto goOnFromThePuzzleBefore = [&] {
+        Open(HomePage::story, before);
+        Tap("TopBar/Next");
+        Tap("FinishUI/Next");
+    };
+    goOnFromThePuzzleBefore();
+    ASSERT_TRUE(Await([] { return Shows("Unlock/Offer"); })) << ScreenReader::Describe();
+    EXPECT_EQ(Scenes::Active(), SceneName::home);
+    EXPECT_FALSE(Board().isAdStoryReturn) << "only this once";
+
+    Settings::Set("adverts", "");
+    Tap("Unlock/Offer");
+    ASSERT_NO_FATAL_FAILURE(WatchVideo());
+    Settings::Set("adverts", "none");
+    AwaitLevel();
+    EXPECT_EQ(Scenes::Active(), SceneName::jigsaw);
+
+    goOnFromThePuzzleBefore();  // nothing is in the way any more
+    AwaitLevel();
+    ASSERT_EQ(Scenes::Active(), SceneName::jigsaw);
+    ASSERT_NO_FATAL_FAILURE(FillTo(81));
+    EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum("g4-02-06"), 3);
+    ASSERT_NO_FATAL_FAILURE(GoOn());
+    EXPECT_TRUE(Await([] { return Scenes::Active() == SceneName::home; }));
 }
 
 TEST_F(JigsawTest, AnotherAccountFindsNoPiecesOnTheBoard) {
