@@ -35,7 +35,7 @@ def unit_tests(share, shares, names):
     """One share of the unit tests: passed, failed, what to print."""
     command = [UNIT_TESTS, '--gtest_brief=1']
     if names:
-        command.append('--gtest_filter=' + ':'.join(f'*{name}*' for name in names))
+        command.append('--gtest_filter=' + ':'.join(f'*{name}*' for name in names).replace('-', '?'))  # "-" would exclude
     status, output = run(command, ROOT, GTEST_TOTAL_SHARDS=str(shares), GTEST_SHARD_INDEX=str(share))
     passed = sum(map(int, re.findall(r'^\[  PASSED  \] (\d+) test', output, re.M)))
     failed = len(set(re.findall(r'^\[  FAILED  \] (\S+\.\S+?)[, ]', output, re.M)))

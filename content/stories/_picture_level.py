@@ -14,7 +14,7 @@ class PictureLevel(Level):
         self.kind = kind
 
     def offer(self, out, picture):
-        self._save_card(out, ImageOps.fit(picture.convert('RGB'), CARD))
+        self._save_card(out, ImageOps.fit(picture.convert('RGB'), CARD, centering=(0.5, 0.85)))
         out.texts(self._texts())
         out.entry('G4_newUI2', 'levels', {'name': self.name, 'stage': self.stage, 'level': self.number, 'gameType': self.kind,
                                           'canDrag': False, 'unlocktype': int(self.by_video)})

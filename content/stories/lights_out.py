@@ -18,7 +18,7 @@ TIPS = ['窗帘缝里透进来一点光', '手电筒里少了点什么', '闹钟
 
 
 def build(out):
-    level = Puzzle('g4-01-04', '黑漆漆的夜', compose(), light=LIGHT, card=(300, 880, 1700), above=upper_wall(), tips=TIPS)
+    level = Puzzle('g4-01-04', '黑漆漆的夜', compose(), light=LIGHT, card=(0, 480, 2048), above=upper_wall(), tips=TIPS)
     friends = level.friend('cat', 1370, 2740), level.friend('rabbit', 230, 2720), level.friend('panda', 1820, 2810)
     cat, rabbit, panda = friends
     torch_on, lamp_on = level.flag(), level.flag()
@@ -164,7 +164,7 @@ def lamplight(strength):
     image = Image.new('RGBA', (4 * radius, 4 * radius), (255, 224, 140, 0))
     paint.fill(image, blurred(ellipse(2 * radius, 2 * radius, radius * 0.8), radius * 0.36), '#ffe08c', (0.3, 0.6, 0.4)[strength - 1])
     paint.fill(image, blurred(ellipse(2 * radius, 2 * radius, 46), 8), '#fffbe0', strength / 3)
-    return Layer(image, LAMP[0] - 2 * radius, LAMP[1] + 50 - 2 * radius, lit=False)
+    return Layer(image.reduce(4), LAMP[0] - 2 * radius, LAMP[1] + 50 - 2 * radius, image.size, lit=False)
 
 
 def sheet_over_teddy(room, x, y):
@@ -201,7 +201,11 @@ def plume(room, x, y):
 
 
 def tuft(room, x, y):
-    fluff(room, [(x - 80, y - 30), (x - 10, y - 56), (x + 36, y - 110)], (18, 36, 50, 46))
+    for k in (0, 8, 1, 7, 2, 6, 3, 5, 4):
+        tip = x - 50 + 24 * k, y - 190 + 2.2 * k * k
+        hair = line(smooth([(x - 100, y - 14), (x - 50 + 9 * k, y - 90 + 7 * k), tip, (tip[0] + 34, tip[1] + 6 + 2 * k)], closed=False), 24, taper=0.15)
+        room.shadow(hair, -3, 4, 3, 0.3)
+        room.clay(hair, FUR if k % 3 else ['#fff0d0', '#f8b070'], depth=4, blur=3)
 
 
 # ---- the place

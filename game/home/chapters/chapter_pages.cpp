@@ -8,6 +8,8 @@
 #include "game/core/progress/level_progress.h"
 #include "game/home/chapters/chapter_list.h"
 #include "game/home/chapters/chapter_list_controller.h"
+#include "game/home/chapters/content_list.h"
+#include "game/home/chapters/content_list_controller.h"
 #include "game/home/chapters/question_chapters.h"
 #include "game/home/chapters/story_tab_hint.h"
 #include "game/home/guides/home_guides.h"
@@ -54,16 +56,20 @@ Routine ChapterPages::CreatGame4View() {
     storyRise.ListPosUp(game4List, [this] { TellInPlace(); });
 }
 
-// Straight into the chapter just played.
+// Straight into the chapter just played, where the level that wants a video lies.
 Routine ChapterPages::ReturnAdStory() {
     storyChapterObj->SetListViewState(false, contentType::story);
     co_await Seconds(0.2f);
     TellInPlace();
-    if (const auto* chapter =
-            Game4Story::GetItemDataById(Game4Story::game4StoryList, Board().curItemData->stage - 1))
-        storyChapterObj->OpenChapter(contentType::story, *chapter);
-    else
+    const JigSawItemData& locked = *Board().curItemData;
+    const auto* chapter = Game4Story::GetItemDataById(Game4Story::game4StoryList, locked.stage - 1);
+    if (!chapter) {
         storyChapterObj->OpenLastUsedList();
+        co_return;
+    }
+    storyChapterObj->OpenChapter(contentType::story, *chapter);
+    ContentListController::Instance->SetContentListViewState(true, contentType::story)
+        ->BringIntoView(locked.level);
 }
 
 // The second stage's title has a row of its own.

@@ -42,6 +42,13 @@ void ContentList::CreateContentGallery() {
     ExternalMethodManager::InvokeAndroidMethod("ShowNative");
 }
 
+// With the row before it at the top.
+void ContentList::BringIntoView(int level) {
+    rise.Finish();
+    chapterListView->MoveTo((level - 1) / perRow);
+    rise.ListPosUp(chapterListView, [] {});
+}
+
 void ContentList::RewardLocationMD() {
     const LevelPtr first = LevelTable::At(clickItem->jigSawItemData, 0);
     OnUnClickedReward = !Board().isFullUnlock && first && first->unlockType == 1;

@@ -15,6 +15,7 @@ public:
 
     void InitContentListDate(const ChapterItemData& chapter, contentType listKind);
     void InitSpecialListDate(const ChapterItemData& chapter);  // all levels with questions, a row each
+    void BringIntoView(int level);                             // counted from 1
     void Reward505ErrorCodeMD();  // the offer of a video was left unused; told once
 
 private:
