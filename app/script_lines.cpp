@@ -5,6 +5,7 @@
 #include "app/random_player.h"
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
+#include "game/core/progress/level_progress.h"
 #include "game/core/saves/save_store.h"
 #include "game/home/lists/level_start.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -55,6 +56,8 @@ void OpenLevel(const Words& words) {
     for (const auto& [mode, levels] : lists)
         for (const LevelPtr& level : *levels)
             if (level->name == words[0]) return LevelStart::StartGame(mode, level);
+    for (const LevelPtr& level : Game4DataManager::chapterLevels)  // the friends' and those of travel
+        if (level->name == words[0]) return LevelStart::StartChapterLevel(level);
     throw std::runtime_error("the catalogue has no such level; it is read when the home screen opens");
 }
 
