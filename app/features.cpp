@@ -8,6 +8,8 @@
 #include "game/characters/roles/role_table.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
+#include "game/characters/travel/ui_traveling_backpack.h"
+#include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/plain_sections.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/table_load.h"
@@ -69,6 +71,7 @@ void RegisterFeatures() {
     });
 
     // What lower floors ask of higher ones.
+    TutorMgr::showPackTutor = [] { UITravelingBackpack::Instance->showPackTutor(); };
     GetRewardPanel::addFood = TravelManager::AddTravelItem;
     RewardReceiveUI::unlockTheme = AppearanceController::Give;
     Game4Story::CurrentViewState = ContentListController::IsShowing;

@@ -6,6 +6,7 @@ from art import paint
 from art.place import Place
 from art.shapes import ellipse
 from chapters._covers import Cover, lit
+from friends import prizes, trips
 from pictures import beach, snow_town
 
 LAND = {'width': 1440, 'height': 900}
@@ -79,6 +80,20 @@ def starry_desert():
     return cover
 
 
+def guide_picture(cover, snack, postcard):
+    """For the travel guide: the place, and the two things that lead there."""
+    picture = cover.head.crop((0, 110, 1440, 590)).resize((1020, 340), paint.Image.LANCZOS).convert('RGBA')
+    paint.shadow(picture, ellipse(640, 232, 92), -4, 8, 8)
+    paint.clay(picture, ellipse(640, 232, 92), ['#FFFFFF', '#FFF0D6'], dim=0.15)
+    paint.stamp(picture, snack.resize((140, 140), paint.Image.LANCZOS), 570, 162)
+    card = postcard.rotate(6, paint.Image.BICUBIC, expand=True).resize((256, 200), paint.Image.LANCZOS)
+    paint.shadow(picture, paint.silhouette(card, 750, 128), -4, 8, 8)
+    paint.stamp(picture, card, 750, 128)
+    return picture.convert('RGB')
+
+
 def build(out):
-    for cover in (seaside(), snow_camp(), rainforest(), starry_desert()):
+    snacks, postcards = prizes.snacks(), list(prizes.postcards().values())
+    for cover, (snack, direction) in zip((seaside(), snow_camp(), rainforest(), starry_desert()), trips.CHAPTERS):
         cover.save(out)
+        out.served(f'UI/travel/travel_guide{cover.number}.png', guide_picture(cover, snacks[snack - 1], postcards[direction - 1]))

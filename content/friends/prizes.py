@@ -19,12 +19,19 @@ POSTCARDS = [
 def build(out):
     for name in GOODS:
         save(out, name, sign(ICONS[name]))
-    snacks = [crisps(), sign('2615'), sign('1f357'), sign('1f9c0'), yoghurt(), octopus_balls(), sign('1f366'), sign('1f370')]
-    for number, picture in enumerate(snacks, 1):
+    for number, picture in enumerate(snacks(), 1):
         save(out, f'snack{number}', picture)
-    for name, *look in POSTCARDS:
-        save(out, f'postcard_{name}', postcard(*look))
+    for name, picture in postcards().items():
+        save(out, f'postcard_{name}', picture)
     scroll().save(out, 'scroll', folder='Prizes')
+
+
+def snacks():
+    return [crisps(), sign('2615'), sign('1f357'), sign('1f9c0'), yoghurt(), octopus_balls(), sign('1f366'), sign('1f370')]
+
+
+def postcards():
+    return {name: postcard(*look) for name, *look in POSTCARDS}
 
 
 def save(out, name, picture):

@@ -20,7 +20,20 @@
 #include "game/characters/roles/role_level_detail.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/characters/roles/role_ui.h"
+#include "game/characters/travel/backpack_anim_controller.h"
+#include "game/characters/travel/packing/food_item.h"
+#include "game/characters/travel/packing/postcard_item.h"
+#include "game/characters/travel/packing/snack_buy_dialog.h"
+#include "game/characters/travel/packing/travel_seats.h"
+#include "game/characters/travel/packing/travel_ui.h"
+#include "game/characters/travel/panels/travel_guide_cell.h"
+#include "game/characters/travel/panels/travel_guide_view.h"
+#include "game/characters/travel/panels/travel_not_ready_panel.h"
+#include "game/characters/travel/panels/travel_reward_item.h"
+#include "game/characters/travel/panels/traveling_panel.h"
+#include "game/characters/travel/travel_anim.h"
 #include "game/characters/travel/travel_manager.h"
+#include "game/characters/travel/ui_traveling_backpack.h"
 
 void RegisterCharacters() {
     Components::Add<SkinDataMgr, ArmoireManager, CharacterAnimController>();
@@ -30,5 +43,8 @@ void RegisterCharacters() {
     Components::Add<CharacterMgr, UICharacterBase, HeartProgressBubble, HeartWaterMove, miniHeart,
                     FillHeart>();
     Components::Add<Dialogue, MissionBubble, Lottery>();
-    Components::Add<TravelManager>();
+    Components::Add<TravelManager, UITravelingBackpack, TravelingbackpackAnimController, TravelAnim>();
+    Components::Add<TravelUI, TravelSeats, FoodItem, PostcardItem, SnackBuyDialog>();
+    Components::Add<TravelNotReadyPanel, TravelingPanel, TravelRewardItem, TravelGuideView,
+                    TravelGuideCell>();
 }

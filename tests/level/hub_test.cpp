@@ -61,13 +61,6 @@ TEST_F(HubTest, TheFirstTabIsChosenOnce) {
     EXPECT_EQ(board.curGameIndex, 3);
 }
 
-TEST_F(HubTest, PanelsDontPileUp) {
-    Ship("TravelUI");
-    const Ref<Node> travels = Panels::ShowTravelUIPanel();
-    ASSERT_TRUE(travels);
-    EXPECT_EQ(Panels::ShowTravelUIPanel(), travels);
-}
-
 TEST_F(HubTest, TheQuestionForARatingCountsOnlyWhenItWasAsked) {
     Components::Add<RatingPanel>();
     Ship("CommentDialog", "  + RatingPanel\n");

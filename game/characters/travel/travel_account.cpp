@@ -121,6 +121,7 @@ static void ApplyTravelTexts(const UserInfo& record) {
     TravelStore::SetTravelTime(record.travelTime);
     TravelStore::SetTravelRole(record.travelrole);
     TravelStore::SetTravelRewardState(record.travelRewardState);
+    TravelManager::TakeOverTrip();
 }
 
 static void GatherTravelTexts(UserInfo& record) {

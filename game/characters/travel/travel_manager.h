@@ -7,7 +7,9 @@
 #include "game/characters/travel/travel_store.h"
 #include "game/core/seams/account_section.h"
 
-// The friends' trips: what can be packed, what comes back, and the levels that they open.
+class Mission;
+
+// The friends' trips: what can be packed, how long they last, what comes back, and the levels that they open.
 class TravelManager : public Component, public TravelStore {
 public:
     static inline Ref<TravelManager> Instance;
@@ -19,19 +21,58 @@ public:
     std::vector<TravelGamePassData> gamePassDataList;  // the trip that each chapter asks for
     DropPools role1_DropReward_Dic, role2_DropReward_Dic, role3_DropReward_Dic;
 
-    std::optional<TravelGamePassData> gameInfo;  // the trip whose rewards are on the screen
+    std::vector<int> roleAnim;                          // the companions; once they have left, all travellers
+    float totalSeconds = 0, waitSecond = 0;             // left of the trip, and of the wait for the next one
+    int curCoin = 0, curFoodID = 0, curPostcardID = 0;  // packed; they stay until the reward is taken
+    TravelRewardInfo rewardInfo;                        // the last roll
+    std::optional<TravelGamePassData> gameInfo;         // the trip whose rewards are on the screen
+    bool travelReady = false;  // an offer that the preparation screen has yet to show
 
+    // ---- stock; a blank record for what the tables lack
     void InitTravelItem();  // once for each player
+    FoodItemData GetFoodData(int itemID) const;
+    PostcardItemData GetPostcardData(int itemID) const;
 
+    // ---- packing; 0 takes it out again
+    bool PayFare(int price);  // false when the player hasn't so many coins
+    void RefundFare();
+    void PackFood(int itemID);
+    void PackPostcard(int itemID);
+    std::vector<int> Companions() const;  // whom the snack adds to the friend who made the offer
+
+    // ---- the trip
+    static bool IsBagFree();  // nobody is away with it, and no reward lies in it
+    bool CanLeave() const;
+    void StartTrip();
+    void SendTravellersAway();
+    void EndTripNow();
+    void EndWaitNow();
+    void InitTravelingTime();  // both timers, by the device's clock
+    void ReturnWhenDue();
+
+    // ---- what it brings
+    void GetTravelReward(const Mission* curMission);
+    std::vector<int> GetRewardArray(const std::vector<int>& roleID, int dircetion, int level) const;
+    void GetGamepassRewardData(const TravelGamePassData& info);  // opens the level that this trip is good for
+    void GetGamepassRewardShow(const TravelGamePassData& info);  // announces it
+    static void UnlockTravelGamepass(int gameChapter);
     static bool CompareInfo(const TravelGamePassData& info1, const TravelGamePassData& info2) {
         return info1 == info2;
     }
 
-    void GetGamepassRewardShow(const TravelGamePassData& info);  // announces the level that this trip opened
-
     static AccountSection Account();
+    static void TakeOverTrip();  // the account's, which may have begun on another device
 
 private:
     void OnCreate() override;
+    void OnFrame() override;
+    void OnPause(bool paused) override;
+
     void InitPostcardList();
+    void InitTravelingItem();
+    void ReadPacked();
+    void ReadWait();
+    void ComeHome();
+    TravelGamePassData PackedTrip() const;
+    int ChaptersAsking() const;
 };

@@ -18,7 +18,7 @@ static std::string AllGetKey(int chapter) { return Format("travelGameAllGet{}", 
 static constexpr const char *coinKey = "curCoin", *foodKey = "curFoodID", *postcardKey = "curPostcardID",
                             *cacheCoinKey = "cacheCoin", *firstTravelKey = "travelUITutor",
                             *leaveRoleKey = "travelLeavelRole", *startTimeKey = "travelStartTime",
-                            *totalTimeKey = "travelTotalTime";
+                            *totalTimeKey = "travelTotalTime", *previewKey = "travelingReward";
 
 namespace {
 
@@ -90,7 +90,7 @@ void TravelStore::SetCacheCoin(int coins) { packed.Set(cacheCoinKey, coins); }
 
 int TravelStore::GetFirstTravelState() {
     const int state = GetInt(firstTravelKey);
-    return state == 0 ? 1 : state;
+    return state == 0 ? firstTripToCome : state;
 }
 void TravelStore::SetFirstTravelState(int state) { packed.Set(firstTravelKey, state); }
 
@@ -126,6 +126,14 @@ int TravelStore::GetTravelBackpackRewardState() { return GetInt(PrefsKey::Travel
 void TravelStore::SetTravelBackpackRewardState(int state) {
     reward.Set(PrefsKey::TravelingBackpackRewardState, state);
 }
+
+bool TravelStore::IsTripRunning() { return GetInt(PrefsKey::TravelingBackpackMissionState) == 1; }
+void TravelStore::SetTripRunning(bool running) {
+    Preferences::SetInt(PrefsKey::TravelingBackpackMissionState, running ? 1 : 0);
+    Preferences::Save();
+}
+int TravelStore::getTravelingPanelReward() { return GetInt(previewKey); }
+void TravelStore::setTravelingPanelReward(int index) { Preferences::SetInt(previewKey, index); }
 
 // ---- travel chapters
 

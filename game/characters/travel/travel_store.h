@@ -8,6 +8,8 @@ public:
     static constexpr int firstFood = 1, foodCount = 8;
     static constexpr int firstPostcard = 11, postcardCount = 4;
     static constexpr int chapterCount = 4;
+    static constexpr int previewCount = 10;
+    static constexpr int firstTripToCome = 1, firstTripDone = 2;
 
     // ---- snacks and postcards. State 1: it has been found once.
     static int GetTravelItemNum(int itemID);
@@ -27,7 +29,7 @@ public:
     static void SetCurentPostCardID(int itemID);
     static int GetCacheCoin();  // paid, and not yet spent by a departure
     static void SetCacheCoin(int coins);
-    static int GetFirstTravelState();  // 1: the guided trip is still to come, 2: done
+    static int GetFirstTravelState();
     static void SetFirstTravelState(int state);
 
     // ---- the trip
@@ -46,6 +48,12 @@ public:
     static void SetTravelRewardReceiveState(int state);
     static int GetTravelBackpackRewardState();  // 1 while the reward waits in the backpack
     static void SetTravelBackpackRewardState(int state);
+
+    // ---- of this device only
+    static bool IsTripRunning();
+    static void SetTripRunning(bool running);
+    static int getTravelingPanelReward();  // which preview the traveling panel shows
+    static void setTravelingPanelReward(int index);
 
     // ---- travel chapters, from 1: how many levels are open, and whether the last has been announced
     static int GetTravelUnlockGamepass(int gameChapter);

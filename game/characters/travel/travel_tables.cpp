@@ -86,6 +86,8 @@ void LoadConstDataJson(const std::string& json) {
     take("travel_unlock_star", Board().travel_unlock_star);
     take("travel_unlock_favorable", Board().travel_unlock_favorable);
     take("travel_unlock_roleID", Board().travel_unlock_roleID);
+    if (TravelManager::Instance)
+        TravelManager::Instance->InitTravelingTime();  // the wait has another length now
 }
 
 }  // namespace MyDataSourceMgr

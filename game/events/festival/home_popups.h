@@ -9,7 +9,6 @@
 class HomePopups : public Component {
 public:
     // Nothing covers the screen, and no guide leads the player's finger.
-    static bool IsCalm();
 
     // `open` may find that it has nothing to show any more. It is forgotten when the player leaves before its
     // turn.

@@ -6,10 +6,10 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/calm_screen.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/events/festival/home_popups.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -55,7 +55,7 @@ Routine GuoQingControl::OpenDynamicGuoQing() {
     const bool guideIsDone = !GetBoolFromPrefs(PrefsKey::galleryTutorialEnableKey, true);
     co_await Seconds(0.7f);
     if (!IsDue(guideIsDone)) co_return Preferences::Save();
-    co_await Until(HomePopups::IsCalm);
+    co_await Until(CalmScreen::IsCalm);
     SetBoolToPrefs(PrefsKey::isGuoQingFistLoginFlagKey, true);
     Preferences::SetInt(PrefsKey::isNewDayFlagKey, Clock::Now().day);
     CloseOrOpenHomeListClick(false);

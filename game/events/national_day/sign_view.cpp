@@ -4,25 +4,21 @@
 
 #include "engine/draw/backdrop_blur.h"
 #include "engine/draw/text.h"
-#include "engine/motion/tween.h"
+#include "engine/scene/routine.h"
 #include "engine/ui/list_view.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/json.h"
-#include "game/core/tools/screen_tools.h"
+#include "game/core/widgets/drop_in.h"
 #include "game/events/festival/present.h"
 #include "game/events/national_day/double_check.h"
 #include "game/platform/reports/tga_event.h"
 
-static constexpr float offScreen = 2560;
 static constexpr int threeInARow = 1, aloneInARow = 2;
 
 void SignView::Show() {
     leaving = false;
-    Tweens::Kill(MoveParent.Get());
-    SAUtil::WindowMove(MoveParent, offScreen, 0.5f);
-    backdrop->SetColour({0, 0, 0, 0});
-    SAUtil::ColorFill(backdrop, 0.3f, {0, 0, 0, 0.6f});
+    DropIn::Enter(MoveParent, backdrop, 0.5f);
     node->SetActive(true);
     LoadJson();
 }
@@ -30,7 +26,7 @@ void SignView::Show() {
 void SignView::Hide() {
     if (std::exchange(leaving, true)) return;
     if (isHaveAD) TGAEvent::RewardADErrorCodeEvent("sign", "505");
-    SAUtil::HideWindowMove(MoveParent, offScreen, 0.3f, [this] { node->SetActive(false); });
+    DropIn::Leave(MoveParent, [this] { node->SetActive(false); });
 }
 
 void SignView::LoadJson() {

@@ -6,12 +6,14 @@
 #include "game/characters/outfits/armoire_manager.h"
 #include "game/characters/roles/role_store.h"
 #include "game/characters/roles/role_ui.h"
+#include "game/characters/travel/panels/travel_guide_view.h"
+#include "game/characters/travel/panels/travel_not_ready_panel.h"
+#include "game/characters/travel/panels/traveling_panel.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/travel_panel.h"
 #include "game/events/prompts/question_survey_ui.h"
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/lottery/slot_ui.h"
@@ -155,16 +157,13 @@ void HomeButtons::NoticeOpenAppearance() {
 
 void HomeButtons::ShowTravelGuide() {
     if (!travelGuide) travelGuide = prefebSpanwer->TravelGuidePrefeb();
-    if (!travelGuide) return;
-    travelGuide->Get<TravelPanel>()->Init();
-    travelGuide->Get<TravelPanel>()->Show();
+    travelGuide->Get<TravelGuideView>()->Init();
+    travelGuide->Get<TravelGuideView>()->Show();
 }
 
 void HomeButtons::ShowTravelNotReady() {
     if (!travelNotReady) travelNotReady = prefebSpanwer->TravelNotReadyPanel();
-    if (travelNotReady) travelNotReady->Get<TravelPanel>()->Show();
+    travelNotReady->Get<TravelNotReadyPanel>()->Show();
 }
 
-void HomeButtons::ShowTravelingPanel() {
-    if (const Ref<Node> panel = prefebSpanwer->TravelingPanel()) panel->Get<TravelPanel>()->Show();
-}
+void HomeButtons::ShowTravelingPanel() { prefebSpanwer->TravelingPanel()->Get<TravelingPanel>()->Show(); }

@@ -4,6 +4,7 @@
 
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/calm_screen.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
@@ -37,7 +38,7 @@ void HomeEvents::Begin() {
 void HomeEvents::OnFrame() {
     if (const int day = Clock::Now().day; std::exchange(today, day) != day) OnMidnight();
     if (!Preferences::Has(PrefsKey::ClickDeeplinkAct)) return;
-    if (HomePopups::IsCalm() || (newYearView && newYearView->IsActive())) OnClickDeepLinkAct();
+    if (CalmScreen::IsCalm() || (newYearView && newYearView->IsActive())) OnClickDeepLinkAct();
 }
 
 void HomeEvents::OnMidnight() {

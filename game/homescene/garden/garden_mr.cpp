@@ -9,6 +9,8 @@
 #include "engine/draw/text.h"
 #include "engine/motion/particles.h"
 #include "engine/ui/button.h"
+#include "game/characters/travel/ui_traveling_backpack.h"
+#include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/game_events.h"
@@ -68,7 +70,13 @@ void GardenMr::OnAccountReplaced() {
     });
 }
 
-void GardenMr::SetTravelingbackpackState() {}
+void GardenMr::SetTravelingbackpackState() {
+    if (!travelingBackpack) return;
+    const bool isThere =
+        UITravelingBackpack::CheckTravelingbackpackState() && gardenLevel > 0 && Board().allAdsEnableState;
+    travelingBackpack->node->SetActive(isThere);
+    if (isThere) travelingBackpack->Init();
+}
 
 // ---- the next level
 

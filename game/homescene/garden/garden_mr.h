@@ -14,6 +14,7 @@ class Image;
 class KettleElements;
 class Particles;
 class Text;
+class UITravelingBackpack;
 
 // The garden below the house: closed at first, then growing level by level with the player's stars.
 class GardenMr : public Component {
@@ -59,6 +60,7 @@ private:
     Ref<FlowerBeds> flowers;
     Ref<BeeElements> beeElements;
     Ref<KettleElements> kettle;
+    Ref<UITravelingBackpack> travelingBackpack;
     Ref<Text> gardenLevelText;
     Ref<Image> gardenProssImg;
     Ref<Node> huapaiProssObj;
@@ -69,9 +71,9 @@ private:
     Ref<Node> touchMaskObj;
     float scaleY = 0.9f, scaleTime = 0.18f;      // the label ducks ...
     float scaleYY = 1.1f, scaleTimeTime = 0.5f;  // ... and then stretches again and again
-    FIELDS(huapaiObj, huapaiSign, flowers, beeElements, kettle, gardenLevelText, gardenProssImg,
-           huapaiProssObj, huapaiSignAnimController, leftParticle, rightParticle, beeBtn, shuihuBtn,
-           huapaiBtn, failedTip, touchMaskObj, scaleY, scaleTime, scaleYY, scaleTimeTime)
+    FIELDS(huapaiObj, huapaiSign, flowers, beeElements, kettle, travelingBackpack, gardenLevelText,
+           gardenProssImg, huapaiProssObj, huapaiSignAnimController, leftParticle, rightParticle, beeBtn,
+           shuihuBtn, huapaiBtn, failedTip, touchMaskObj, scaleY, scaleTime, scaleYY, scaleTimeTime)
 
     bool created = false;  // flowers, bee and can are there
     float progress = 0;    // towards the next level

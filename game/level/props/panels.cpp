@@ -48,16 +48,6 @@ Ref<ADSNotReadyPanel> ShowADSNotReadyPanel() { return OpenAs<ADSNotReadyPanel>("
 
 // ---- used again
 
-Ref<Node> ShowTravelUIPanel() {
-    static Ref<Node> panel;
-    if (panel)
-        panel->SetActive(false);
-    else
-        panel = Open("TravelUI");
-    if (panel) panel->SetActive(true);
-    return panel;
-}
-
 void ShowAdConfirm(const std::string& tips, std::function<void()> action) {
     static Ref<Adconfirm> adConfirm;
     if (!adConfirm) adConfirm = OpenAs<Adconfirm>("Platform/AdConfirm");

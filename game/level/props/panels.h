@@ -34,7 +34,6 @@ Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
 inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
 
 // ---- made once in a scene, and used again
-Ref<Node> ShowTravelUIPanel();  // refreshed
 void ShowAdConfirm(const std::string& tips, std::function<void()> action);
 
 // ---- the question for a rating; nothing once the player has answered it

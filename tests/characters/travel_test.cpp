@@ -1,0 +1,197 @@
+#include "game/characters/travel/packing/food_item.h"
+#include "game/characters/travel/packing/travel_ui.h"
+#include "game/characters/travel/travel_manager.h"
+#include "game/characters/travel/travel_tables.h"
+#include "game/characters/travel/ui_traveling_backpack.h"
+#include "game/core/guide/tutor_mgr.h"
+#include "game/core/progress/currency_mgr.h"
+#include "game/core/tools/dates.h"
+#include "game/level/props/panels.h"
+#include "tests/support/chapters_fixture.h"
+#include "tests/support/friends_fixture.h"
+
+namespace {
+
+using State = TravelingbackpackState;
+
+// Three friends at home, for a player who has made the first trip.
+class TravelTest : public FriendsTest {
+protected:
+    void SetUp() override {
+        FriendsTest::SetUp();
+        const MainURL tables;
+        MyDataSourceMgr::LoadConstDataJson(Shipped(tables.ROLE_TRAVEL_CONSTDATA));
+        MyDataSourceMgr::LoadFoodData(Shipped(tables.TRAVEL_FOODDATA));
+        MyDataSourceMgr::LoadTravelMissionData(Shipped(tables.TRAVEL_MISSIONDATA));
+        MyDataSourceMgr::LoadTravelDropData(Shipped(tables.TRAVEL_DROPDATA));
+        LoadTestChapters();
+        MoveIn(3);
+        RoleManager::AddRoleFavorable(3, 10);
+        Preferences::SetInt("travel_inspire_switch", 1);
+        Board().allAdsEnableState = true;
+        CurrencyMgr::SaveCoin(500);
+        Travel().SetFirstTravelState(TravelStore::firstTripDone);
+        Travel().InitTravelItem();
+    }
+
+    void OpenGarden() {
+        OpenHouse(60);
+        Pass(1);
+        if (Shows("NewItem/Continue")) TapWhenThere("Continue");
+    }
+    void OpenBag() {
+        Bag().OnClickBtnBackpackCallback();
+        Pass(0.7);
+    }
+    static void Pack(int role, int snack, int postcard) {
+        Travel().SetTravelStartRole(role);
+        Travel().PackFood(snack);
+        Travel().PackPostcard(postcard);
+    }
+    static std::string Ago(int seconds) { return Dates::ToText(Dates::AddSeconds(Clock::Now(), -seconds)); }
+    static TravelManager& Travel() { return TravelManager::Get(); }
+    static UITravelingBackpack& Bag() { return *UITravelingBackpack::Instance; }
+    static TravelUI& Packing() { return *Stage::Find("TravelUI")->Get<TravelUI>(); }
+};
+
+TEST_F(TravelTest, TheSnackSaysWhoGoesAndForHowLong) {
+    const struct {
+        int role, snack, minutes;
+        const char* away;
+        std::vector<int> party;
+        int distance;
+    } trips[] = {{1, 0, 180, "1", {1}, 3},
+                 {2, 1, 120, "1|2", {2, 1}, 1},
+                 {1, 7, 150, "2|3|1", {1, 2, 3}, 2},
+                 {1, 3, 210, "2|1", {1, 2}, 4},
+                 {2, 8, 240, "1|3|2", {1, 2, 3}, 5}};
+    for (const auto& trip : trips) {
+        SCOPED_TRACE(trip.snack);
+        Pack(trip.role, trip.snack, 14);
+        Travel().roleAnim.clear();  // as after a restart
+        Travel().StartTrip();
+        Travel().SendTravellersAway();
+        EXPECT_EQ(Travel().GetTravelTotalTime(), trip.minutes * 60);
+        EXPECT_EQ(Travel().GetTravelLeaveRole(), trip.away);
+        EXPECT_TRUE(CharacterMgr::IsAway(trip.role));
+
+        Travel().EndTripNow();
+        Travel().InitTravelingTime();  // the app wakes up after the video
+        Frame();
+        EXPECT_FALSE(CharacterMgr::IsAway(trip.role));
+        EXPECT_NEAR(Travel().waitSecond, 3600, 2);
+        Travel().GetTravelReward(nullptr);
+        EXPECT_EQ(Travel().gameInfo, (TravelGamePassData{trip.distance, trip.party, 4}));
+        EXPECT_EQ(Travel().rewardInfo.rewardID.size(), trip.party.size());
+        EXPECT_EQ(Travel().GetCurItem(), "0|0|0|0|2");
+    }
+}
+
+TEST_F(TravelTest, EachDestinationOpensForItsTripOnlyAndNoFurtherThanItsLevels) {
+    const auto travel = [](int role, int snack, int postcard) {
+        Pack(role, snack, postcard);
+        Travel().GetTravelReward(nullptr);
+        return Travel().GetTravelGameLockState().substr(0, 7);
+    };
+    EXPECT_EQ(travel(2, 6, 11), "0|0|0|0") << "the panda came along";
+    EXPECT_EQ(travel(1, 6, 12), "0|0|0|0") << "the wrong way";
+    EXPECT_EQ(travel(3, 6, 11), "1|0|0|0");
+    EXPECT_EQ(travel(1, 6, 11), "1|0|0|0");
+    EXPECT_EQ(travel(2, 3, 14), "1|1|0|0");
+    EXPECT_EQ(travel(3, 4, 12), "1|1|1|0");
+    EXPECT_EQ(travel(2, 7, 13), "1|1|1|1");
+}
+
+TEST_F(TravelTest, OnlyAPaidFareBringsTheOffersTier) {
+    Travel().role1_DropReward_Dic = {{1, {{1, {3}}, {5, {7}}}}};
+    MissionData row;
+    row.missionstar = 5;
+    const Mission offer(row);
+    for (const auto& [isPaid, postcard, drops] :
+         {std::tuple{true, 11, std::vector{7}}, {false, 11, {3}}, {true, 12, {}}}) {
+        Pack(1, 0, postcard);
+        if (isPaid) Travel().PayFare(10);
+        Travel().StartTrip();
+        Travel().GetTravelReward(&offer);
+        EXPECT_EQ(Travel().rewardInfo.rewardID, drops);
+    }
+}
+
+TEST_F(TravelTest, AFareIsPaidOnceAndComesBackUnlessTheyLeave) {
+    EXPECT_FALSE(Travel().PayFare(501));
+    for (int tap = 0; tap < 2; tap++) Travel().PayFare(40);
+    EXPECT_EQ(CurrencyMgr::getCoin(), 460);
+    for (int tap = 0; tap < 2; tap++) Travel().RefundFare();
+    EXPECT_EQ(CurrencyMgr::getCoin(), 500);
+
+    for (const bool leaves : {false, true}) {
+        Travel().PayFare(40);
+        if (leaves) Travel().StartTrip();
+        Travel().node->Destroy();  // the app starts anew
+        EXPECT_EQ(Travel().curCoin, leaves ? 40 : 0);
+        EXPECT_EQ(CurrencyMgr::getCoin(), leaves ? 460 : 500);
+    }
+}
+
+TEST_F(TravelTest, TheOfferClockMovesByWholeIntervals) {
+    Board().travel_interval = 7200;
+    OpenGarden();
+    for (const auto& [passed, moved] : {std::pair{7100, 0}, {7300, 14400}, {15000, 14400}, {21600, 21600}}) {
+        Travel().SetTravelStartRole(0);
+        const std::string before = Ago(passed), after = Ago(passed - moved);
+        Preferences::SetString(PrefsKey::TravelingMissionRequestTime, before);
+        Frame();
+        EXPECT_EQ(Preferences::GetString(PrefsKey::TravelingMissionRequestTime), after);
+        EXPECT_EQ(Bag().travelingbackpackState, moved ? State::Mission : State::Idle);
+    }
+}
+
+TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {
+    Preferences::SetInt("travel_inspire_switch", 0);
+    OpenGarden();
+    OpenBag();
+    Packing().OnLeaveBtnClick();
+    EXPECT_FALSE(Shows("Backpack/Bag"));
+    Travel().EndTripNow();
+    Pass(0.1);
+    EXPECT_TRUE(Shows("Backpack/Bag"));
+    EXPECT_EQ(Bag().travelingbackpackState, State::Reward);
+}
+
+TEST_F(TravelTest, SnacksStandByCountAndThoseNeverFoundAreNotShown) {
+    for (const auto& [snack, count] : {std::pair{1, 0}, {2, 3}, {3, 1}, {4, 3}})
+        Travel().AddTravelItem(snack, count);
+    Travel().SetTravelItemNum(5, 9);
+    OpenGarden();
+    OpenBag();
+    Packing().OnFoodBtnClick();
+    std::vector<int> shown;
+    for (const auto& cell : Packing().node->GetAllInChildren<FoodItem>(false)) shown.push_back(cell->itemID);
+    EXPECT_EQ(shown, (std::vector{2, 4, 3, 1}));
+}
+
+TEST_F(TravelTest, OpenedWhileItLeavesTheScreenComesBack) {
+    OpenGarden();
+    OpenBag();
+    const Ref<Node> screen = Packing().node;
+    Packing().OnClickCloseBtn();
+    Pass(0.2);
+    EXPECT_EQ(Panels::ShowTravelUIPanel(), screen);
+    Pass(1.6);
+    EXPECT_TRUE(Board().isPanelShowing);
+    Tap("Leave");
+    EXPECT_TRUE(Travel().IsTripRunning());
+}
+
+TEST_F(TravelTest, TheGuideLetsGoWhenTheBagIsOutOfSight) {
+    Travel().SetFirstTravelState(TravelStore::firstTripToCome);
+    OpenGarden();
+    Pass(1.5);
+    ASSERT_TRUE(TutorMgr::Get().showTravelTutor && !Panels::homeMapMoves);
+    Bag().node->SetAnchoredPosition({160, -4000});
+    Bag().showPackTutor();
+    EXPECT_FALSE(TutorMgr::Get().showTravelTutor || TutorMgr::Get().show);
+    EXPECT_TRUE(Panels::homeMapMoves);
+}
+
+}  // namespace
