@@ -27,9 +27,9 @@ def behind_things(level):
     """A corner of each peeks out; a tap pushes its cover aside."""
     moves = []
     for name, (x, y), cover, by, noise in (
-            ('honey', (400, 2230), level.icon('suitcase', 320, 2260, 400), (-170, 0), 'open_drawer'),
-            ('milk', (1630, 2290), level.icon('umbrella', 1720, 2340, 380, turn=24), (170, -60), 'curtain'),
-            ('strawberry', (250, 2690), level.icon('newspaper', 300, 2760, 290, 'lie', turn=-12), (190, 80), 'close_album'),
+            ('honey', (450, 2250), level.icon('suitcase', 320, 2260, 400), (-170, 0), 'open_drawer'),
+            ('milk', (1630, 2290), level.icon('parcel', 1760, 2330, 290), (150, 0), 'bag'),
+            ('strawberry', (160, 2700), level.icon('newspaper', 300, 2760, 290, 'lie', turn=-12), (190, 80), 'close_album'),
             ('teapot', (WINDOWS[2], 1080), level.layer(blind, WINDOWS[2]), None, 'slide_window'),
             ('egg', (WINDOWS[0], 1080), level.layer(blind, WINDOWS[0]), None, 'slide_window')):
         find = level.find(name, level.icon(name, x, y, 170), chip=name)
@@ -56,10 +56,10 @@ def under_the_hat(level, cat):
 
 
 def blind(place, x):
-    place.clay(rounded(x - 156, 806, 312, 226, 24), ['#ffe9a0', '#f5b84e'], depth=8, blur=7)
-    for y in range(846, 1020, 42):
+    place.clay(rounded(x - 156, 806, 312, 190, 24), ['#ffe9a0', '#f5b84e'], depth=8, blur=7)
+    for y in range(846, 990, 42):
         place.fill(rounded(x - 146, y, 292, 6, 3), '#c9802a', 0.5)
-    place.clay(ellipse(x + 110, 1040, 20), CORAL)
+    place.clay(ellipse(x + 110, 1004, 20), CORAL)
 
 
 # ---- the place
@@ -77,7 +77,7 @@ def compose():
         bench(station, 400, 1800, 640)
         scenery(station, ('school_bag', 240, 1670, 200), ('teddy', 440, 1670, 190), ('pot_plant', 1990, 1700, 280))
         crate(station, 1600, 1880, 420, 190, [('sunflower', -130, 40, 230, 10, True), ('tulip', 130, 30, 210, -14, True)])
-        scenery(station, ('guitar', 1930, 2010, 330), ('briefcase', 700, 2010, 220), ('parcel', 70, 1990, 200), ('handbag', 1380, 2100, 190),
+        scenery(station, ('guitar', 1930, 2010, 330), ('briefcase', 700, 2010, 220), ('basket', 70, 1990, 200), ('handbag', 1380, 2100, 190),
                 ('skateboard', 1640, 2500, 240), ('camera', 80, 2500, 150), ('shopping_bags', 1960, 2530, 220), ('ticket', 1060, 2830, 140),
                 ('football', 1600, 2820, 150), ('trainer', 560, 2500, 150))
         crate(station, 900, 2470, 380, 190)

@@ -20,9 +20,9 @@ def build(out):
 
 
 def the_gloves(level):
-    gloves = level.find('gloves', level.icon('gloves', 170, 1900, 190, turn=-20), chip='gloves', locked=True, hint='草垛后面露出了什么？')
+    gloves = level.find('gloves', level.icon('gloves', 270, 1880, 190, turn=-40), chip='gloves', locked=True, hint='草垛后面露出了什么？')
     hay = level.thing('hay', level.layer(hay_bale, 150, 2040, 280))
-    hay.on_tap(sound('hit_bush'), shake(hay), once(move(gloves, (20, -150), 0.3), unlock(gloves)))
+    hay.on_tap(sound('hit_bush'), shake(hay), once(move(gloves, (130, -100), 0.3), unlock(gloves)))
     gloves.when_found(say((300, 1600), '栗子壳扎手，戴上它！'))
     return tap(hay), tap(gloves)
 
@@ -81,7 +81,8 @@ def the_seesaw(level):
                                      otherwise=[react(panda, 'sigh'), say(panda, '不急……没有竹子，我不动', 'bamboo')]))
     rain = [[move(nut, (BASKET[0] - at[0], BASKET[1] - 150 - at[1]), 0.5), sound('amber_fall'), aside(wait(0.5), hide(nut)), wait(0.15)]
             for nut, at in zip(burrs, BURRS)]
-    launch = [set_to(stage, FLOWN), hide(bamboo, wish), react(panda, 'cheer'), move(panda, (-300, -520), 0.35), wait(0.4),
+    launch = [set_to(stage, FLOWN), hide(bamboo, wish), move(rabbit, (-1150, 0), 0.6), react(panda, 'cheer'),
+              move(panda, (-300, -520), 0.35), wait(0.4),
               move(panda, (-180, 510), 0.25), wait(0.25), sound('cork_gun'), picture(seesaw, 'down'),
               move(cat, (0, BOUGH - 2390), 0.45), wait(0.5), react(cat, 'cheer'), puff((480, 600), 'leaves'), rain,
               move(stuck, (-470, 2230), 0.7), wait(0.7), hide(empty, stuck), pop(full, kite), react(rabbit, 'cheer')]
@@ -141,6 +142,6 @@ def compose():
     farm.clay(ellipse(x, y - 74, 68, 60), ['#ffe2a8', '#e8b26a'])
     farm.fill(minus(ellipse(x, y - 74, 38, 33), ellipse(x, y - 74, 31, 26)), '#c9884a')
     crate(farm, 1840, 2820, 340, 150)
-    scenery(farm, ('nest', 960, 1600, 250), ('mushroom', 470, 1730, 110), ('pumpkin', 2010, 2560, 160), ('daisy', 60, 2200, 110),
+    scenery(farm, ('nest', 960, 1600, 250), ('mushroom', 470, 1730, 110), ('watermelon', 2000, 2560, 160), ('daisy', 60, 2200, 110),
             ('sheep', 560, 1470, 150), ('snail', 1130, 2140, 90))
     return farm

@@ -27,6 +27,7 @@ def build(out):
     judge = aside(when(lamps, {3: check(wafting, once(*arrive), [say(cat, '都在看了，怎么还不停下？')])},
                        otherwise=check(wafting, [say((1024, 2000), '好香！黑乎乎的，在哪儿呀？')])))
     level.solution(*opening, *the_lanterns(level, lamps, judge, panda), *the_smell(level, wafting, judge, panda), *customers)
+    level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
     level.save(out)
 
 
@@ -38,8 +39,8 @@ def the_sign(level, cat):
 
 
 def the_lanterns(level, lamps, judge, panda):
-    dark = level.thing('dark', veil('#140a3a', 0.36, [(1024, 2700, 700)]), in_front=True)
-    packet = level.find('red-packet', level.icon('red_packet', 1800, 1150, 190, 'hang', turn=-12), chip='red_packet', hidden=True,
+    dark = level.thing('dark', veil('#140a3a', 0.28, [(1024, 2700, 700)]), in_front=True)
+    packet = level.find('red-packet', level.icon('red_packet', 1720, 930, 190, 'hang', turn=-12), chip='red_packet', hidden=True,
                         hint='摊子太暗了。三盏灯笼都在哪儿？')
     owl = level.thing('owl', level.icon('owl', 1880, 950, 220))
     owl.on_tap(sound('bat_fly'), hop(owl), say(owl, '依我看，箱子里还有一盏'))
@@ -74,7 +75,8 @@ def the_smell(level, wafting, judge, panda):
 
 def the_customers(level, arrive, keeper, cat, panda):
     """Fills `arrive` with the steps by which the crowd stops."""
-    crowd = level.strip('crowd', level.layer(passers_by))
+    crowd = level.spot('crowd', WIDTH // 2, HEIGHT // 2, WIDTH, HEIGHT)  # a strip's copies hide only with what holds them
+    level.strip('passers-by', level.layer(passers_by), inside=crowd)
     bag = level.thing('bag', level.layer(chestnut_bag, 720, 2780))
     cake = level.thing('cake', level.icon('shortcake', 1060, 2770, 230))
     arrive += [wait(0.8), sound('cheers'), hide(crowd), react(cat, 'cheer')]

@@ -15,7 +15,7 @@ def build(out):
     level = Puzzle('g4-02-01', '这是谁家的？', compose(), light={'sun': (1800, 200), 'warmth': 0.12, 'dusk_from': 0.9, 'dusk_to': 1.9},
                    card=(0, 520, 2048))
     cat, rabbit = level.friend('cat', 230, 2840, skin='winter'), level.friend('rabbit', 620, 2860, skin='winter')
-    lodger = level.thing('lodger', level.layer(squirrel, 1300, 2800, 330))
+    lodger = level.thing('lodger', level.layer(squirrel, 1300, 2860, 290))
     cat.on_tap(react(cat, 'talk'), say(cat, '咦？包裹全放错门口啦！'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……雪地上的脚印都不一样'))
     lodger.on_tap(sound('fox'), hop(lodger), say(lodger, '我都还回去啦！大概吧……'))
@@ -26,10 +26,10 @@ def build(out):
 def the_pan(level, cat):
     x, y = SNOWMAN
     worn = level.thing('worn-pan', level.layer(pan, x, y - 545))
-    fallen = level.find('pan', level.layer(pan, x - 330, y - 290), hidden=True, hint='雪人的帽子，怎么还带着把手？')
+    fallen = level.find('pan', level.layer(pan, x - 440, y - 170), hidden=True, hint='雪人的帽子，怎么还带着把手？')
     snowman = level.spot('snowman', x, y - 540, 420, 300)
     snowman.on_tap(sound('hit_bush'), puff((x, y - 440), 'snowflake', 200), say((x, y - 720), '阿——嚏！'),
-                   once(move(worn, (-330, 255), 0.4), wait(0.4), sound('hit_trash_box'), hide(worn), pop(fallen)))
+                   once(move(worn, (-440, 375), 0.4), wait(0.4), sound('hit_trash_box'), hide(worn), pop(fallen)))
     fallen.when_found(react(cat, 'cheer'), say(cat, '正好拿来炒栗子！'))
     return tap(snowman), tap(fallen)
 
@@ -123,7 +123,7 @@ def compose():
     for left, right in zip(DOORS, DOORS[1:]):
         bunting(town, left + 40, 650, right - 40, 650, 60, 5, 56)
     with town.floor('#b8cdf0'):
-        scenery(town, ('fir', 10, 2260, 380), ('fir', 2040, 2060, 340), ('sledge', 1020, 2480, 360), ('gift', 1010, 2380, 150),
+        scenery(town, ('fir', 10, 2260, 380), ('fir', 2040, 2060, 340), ('sledge', 980, 2380, 340), ('gift', 970, 2290, 140),
                 ('postbox', 1024, 1330, 170), ('chestnut', 1060, 2790, 90), ('chestnut', 960, 2740, 80), ('log', 2000, 2850, 220))
     snowman(town, *SNOWMAN)
     snowfall(town, 240, (3, 8), 0.79)
