@@ -1,5 +1,6 @@
 #include "engine/draw/picture_file.h"
 
+#include <jerror.h>
 #include <jpeglib.h>
 #include <png.h>
 #include <webp/decode.h>
@@ -12,9 +13,10 @@ namespace {
 
 // A file that claims more than this is refused before any memory is taken for it.
 constexpr int mostPixelsPerSide = 16384;
+constexpr int64_t mostPixels = 32'000'000;
 
 bool IsSane(int64_t width, int64_t height) {
-    return width > 0 && height > 0 && width <= mostPixelsPerSide && height <= mostPixelsPerSide;
+    return width > 0 && height > 0 && width <= mostPixelsPerSide && height <= mostPixelsPerSide && width * height <= mostPixels;
 }
 
 Pixels Room(int width, int height) {
@@ -26,7 +28,7 @@ Pixels Room(int width, int height) {
 bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1a\n"); }
 bool IsJpg(std::string_view bytes) { return bytes.starts_with("\xff\xd8\xff"); }
 bool IsWebp(std::string_view bytes) {
-    return bytes.starts_with("RIFF") && bytes.substr(8).starts_with("WEBP");
+    return bytes.starts_with("RIFF") && bytes.size() > 8 && bytes.substr(8).starts_with("WEBP");
 }
 
 Pixels DecodePng(std::string_view bytes) {
@@ -69,7 +71,10 @@ Pixels DecodeJpg(std::string_view bytes) {
     JpgError error;
     jpg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr at) { std::longjmp(static_cast<JpgError*>(at->err)->back, 1); };
-    error.output_message = [](j_common_ptr) {};
+    // The library would paint what is missing grey, and only warn.
+    error.emit_message = [](j_common_ptr at, int) {
+        if (at->err->msg_code == JWRN_JPEG_EOF || at->err->msg_code == JWRN_HIT_MARKER) at->err->error_exit(at);
+    };
     Pixels pixels;
     const bool whole = ReadJpg(jpg, error, bytes, pixels);
     jpeg_destroy_decompress(&jpg);

@@ -8,11 +8,9 @@
 #include <cerrno>
 #include <cstring>
 #include <filesystem>
-#include <fstream>
 #include <functional>
 #include <mutex>
 #include <set>
-#include <sstream>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -59,6 +57,18 @@ public:
         }
         return true;
     }
+    // None when reading fails half-way: a part must not pass for the whole.
+    std::optional<std::string> TakeAll(size_t expectedSize) const {
+        std::string content(expectedSize + 1, '\0');
+        for (size_t filled = 0;;) {
+            const ssize_t taken = read(number, content.data() + filled, content.size() - filled);
+            if (taken < 0 && errno == EINTR) continue;
+            if (taken < 0) return std::nullopt;
+            filled += static_cast<size_t>(taken);
+            if (taken == 0 || filled == content.size()) content.resize(taken == 0 ? filled : filled * 2);
+            if (taken == 0) return content;
+        }
+    }
     bool Sync() const { return fsync(number) == 0; }
 
 private:
@@ -96,13 +106,10 @@ const std::string& Temporary() { return TemporaryFolder(); }
 
 std::optional<std::string> Read(const std::string& path) {
     if (auto fate = PendingWrites::FateOf(path); fate.isChanged) return std::move(fate.content);
-    std::error_code none;
-    if (!fs::is_regular_file(path, none)) return std::nullopt;
-    std::ifstream file(path, std::ios::binary);
-    if (!file) return std::nullopt;
-    std::ostringstream text;
-    text << file.rdbuf();
-    return std::move(text).str();
+    std::error_code error;
+    const uintmax_t size = fs::file_size(path, error);
+    const OpenFile file(path, O_RDONLY | O_NONBLOCK);
+    return !error && file.IsOpen() ? file.TakeAll(size) : std::nullopt;
 }
 
 bool Write(const std::string& path, std::string_view content) {
@@ -142,6 +149,8 @@ bool Delete(const std::string& path) {
     std::error_code error;
     return (fs::remove_all(path, error) > 0 || isOnItsWay) && !error;
 }
+
+bool SetAside(const std::string& path) { return std::rename(path.c_str(), (path + ".broken").c_str()) == 0; }
 
 bool MakeFolder(const std::string& path) {
     std::error_code error;

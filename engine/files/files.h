@@ -19,6 +19,7 @@ bool Write(const std::string& path, std::string_view content);
 bool Append(const std::string& path, std::string_view content);
 bool Exists(const std::string& path);
 bool Delete(const std::string& path);  // at once: a file, or a folder with all in it
+bool SetAside(const std::string& path);  // what can't be read stays as PATH.broken, and isn't overwritten
 bool MakeFolder(const std::string& path);
 std::vector<std::string> List(const std::string& folder);  // names of the files in it, sorted
 // May this name, which came from outside, be part of a path? No separators, no "..", not empty.

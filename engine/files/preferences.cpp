@@ -64,6 +64,25 @@ bool ReadInto(Store& store, const std::string& text) {
     return true;
 }
 
+std::string CopyOf(const std::string& path) { return path + ".copy"; }
+
+// The file is there, but can't be used.
+void FallBack(Store& store, bool couldBeOpened) {
+    const auto copy = Files::Read(CopyOf(store.path));
+    const bool hasCopy = copy && ReadInto(store, *copy);
+    if (!hasCopy && !couldBeOpened) {
+        Log::Error(Format("{} can't be opened; it is left alone, and this run keeps no preferences", store.path));
+        store.path.clear();
+        return;
+    }
+    Log::Error(Format("{} is broken; it is set aside, and {}", store.path,
+                      hasCopy ? "its copy takes its place" : "all preferences begin anew"));
+    if (!Files::SetAside(store.path))
+        store.path.clear();
+    else if (hasCopy)
+        Files::Write(store.path, *copy);
+}
+
 }  // namespace
 
 namespace Preferences {
@@ -91,6 +110,14 @@ void SetFloat(std::string_view key, float value) {
 }
 void SetString(std::string_view key, std::string_view value) { Put(key, std::string(value)); }
 
+std::vector<std::string> KeysBeginningWith(std::string_view start) {
+    std::vector<std::string> keys;
+    const auto& values = All().values;
+    for (auto at = values.lower_bound(start); at != values.end() && at->first.starts_with(start); ++at)
+        keys.push_back(at->first);
+    return keys;
+}
+
 void Delete(std::string_view key) {
     Store& store = All();
     const auto found = store.values.find(key);
@@ -110,9 +137,7 @@ void Open(const std::string& path) {
     store = {};
     store.path = path;
     const auto text = Files::Read(path);
-    if (!text || ReadInto(store, *text)) return;
-    Log::Error(Format("{} is broken; it is kept as {}.broken, and all preferences begin anew", path, path));
-    std::rename(path.c_str(), (path + ".broken").c_str());
+    if (text ? !ReadInto(store, *text) : Files::Exists(path)) FallBack(store, text.has_value());
 }
 
 void Flush() {
@@ -122,7 +147,9 @@ void Flush() {
     if (!isDue || store.path.empty()) return;
     // After a failure the next request tries again.
     if (!Files::TakeFailure(store.path) && !store.changed) return;
-    Files::WriteLater(store.path, AsText(store));
+    const std::string text = AsText(store);
+    Files::WriteLater(store.path, text);
+    Files::WriteLater(CopyOf(store.path), text);
     store.changed = false;
 }
 

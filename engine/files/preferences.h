@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Small values that outlive the run. Whole numbers, floats and texts share one key space. Writes are in
 // memory at once; Save asks for the file, which goes to the disk with the frame's other saves.
@@ -13,6 +14,7 @@ std::string GetString(std::string_view key, std::string_view otherwise = "");
 void SetInt(std::string_view key, int value);
 void SetFloat(std::string_view key, float value);
 void SetString(std::string_view key, std::string_view value);
+std::vector<std::string> KeysBeginningWith(std::string_view start);
 void Delete(std::string_view key);
 void DeleteAll();
 void Save();

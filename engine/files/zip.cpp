@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr size_t largestEntry = 256u << 20;
+constexpr size_t largestEntry = 64u << 20;
 constexpr size_t mostPacked = 1100;  // deflate can't shrink anything further than this
 
 constexpr uint32_t endMark = 0x06054b50, entryMark = 0x02014b50, fileMark = 0x04034b50;

@@ -1,10 +1,11 @@
 #include "engine/motion/clip_data.h"
+#include "engine/files/built_in.h"
 
 #include <map>
 
 std::shared_ptr<const ClipData> ClipData::Find(const std::string& name) {
     static std::map<std::string, std::shared_ptr<const ClipData>> read;
-    auto& known = read[name];
+    auto& known = read[BuiltIn::Folder() + "/" + name];
     if (!known && !name.empty())
         if (const auto file = MotionFile::Open("clips/" + name + ".clip"))
             known = std::make_shared<ClipData>(*file);

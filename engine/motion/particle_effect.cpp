@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/core/random.h"
+#include "engine/files/built_in.h"
 
 float Spread::Pick() const { return most > least ? Random::Range(least, most) : least; }
 
@@ -17,7 +18,7 @@ bool FieldType<Spread>::Read(Spread& spread, const SceneValue& value, const Scen
 
 std::shared_ptr<const ParticleEffect> ParticleEffect::Find(const std::string& name) {
     static std::map<std::string, std::shared_ptr<const ParticleEffect>> read;
-    auto& known = read[name];
+    auto& known = read[BuiltIn::Folder() + "/" + name];
     if (!known && !name.empty())
         if (const auto file = MotionFile::Open("particles/" + name + ".particles"))
             known = std::make_shared<ParticleEffect>(*file);

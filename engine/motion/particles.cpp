@@ -13,6 +13,10 @@ namespace {
 
 using Emitter = ParticleEffect::Emitter;
 
+// Whatever an effect asks for.
+constexpr size_t mostLiving = 2000;  // of one emitter
+constexpr float longestWarmUp = 20, warmUpStep = 0.05f;
+
 struct Particle {
     Vec2 place, velocity;  // in the node's coordinates; in canvas units for those that stay behind
     float age, life, size, turn, spin, flip, flipped;
@@ -48,6 +52,7 @@ struct Particles::State {
 
     // `ago` is how long before the end of this step it begins, as a share of the step.
     void Add(Shower& shower, float angle, float ago, const Matrix& toWorld) const {
+        if (shower.living.size() >= mostLiving) return;
         const Emitter& it = *shower.from;
         const Rect begin = area ? *area : Rect::Around(it.centre, it.area);
         Particle one{};
@@ -73,7 +78,8 @@ struct Particles::State {
         const Emitter& it = *shower.from;
         const float before = shower.time;
         shower.time += seconds;
-        const float added = it.rate * (std::min(shower.time, it.seconds) - before);
+        const float asked = it.rate * (std::min(shower.time, it.seconds) - before);
+        const float added = std::clamp(asked, 0.f, float{mostLiving});
         float due = 1 - shower.owed;
         for (; due <= added; due += 1) Add(shower, it.angle.Pick(), 1 - due / added, toWorld);
         shower.owed = 1 - (due - added);
@@ -81,7 +87,7 @@ struct Particles::State {
         for (const auto& burst : it.bursts.keys) {
             if (burst.time < before || burst.time >= shower.time) continue;
             const float turn = Random::Range(0.f, 1.f);
-            for (int i = 0; i < burst.value; i++) {
+            for (int i = 0; i < burst.value && shower.living.size() < mostLiving; i++) {
                 const float share = (static_cast<float>(i) + turn) / static_cast<float>(burst.value);
                 Add(shower, it.even ? Lerp(it.angle.least, it.angle.most, share) : it.angle.Pick(), 0,
                     toWorld);
@@ -140,8 +146,8 @@ void Particles::Play() {
     for (Shower& shower : GetState().showers) {
         shower.emitting = true;
         shower.time = shower.owed = 0;
-        for (float past = 0; past < shower.from->warm; past += 0.05f)
-            state->Step(shower, 0.05f, node->ToCanvas());
+        for (float past = 0; past < std::min(shower.from->warm, longestWarmUp); past += warmUpStep)
+            state->Step(shower, warmUpStep, node->ToCanvas());
     }
 }
 

@@ -75,8 +75,10 @@ void Skeleton::MoveTrack(int track, float seconds) {
     const std::shared_ptr<Figure> mine = figure;
     if (mine->TrackAt(track).name.empty() || mine->TrackAt(track).rests) return;
     mine->TrackAt(track).time += seconds;
-    while (figure == mine) {
+    for (int lap = 1; figure == mine; lap++) {
+        constexpr int mostLaps = 50;  // in one frame; the time beyond them is dropped
         Figure::Playing& playing = mine->TrackAt(track);
+        if (lap > mostLaps) return void(playing.time = 0);
         const float late = playing.time - playing.Seconds();
         if (late < 0 || playing.rests || playing.name.empty()) return;
         const bool endless = playing.Seconds() <= 0;

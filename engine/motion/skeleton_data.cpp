@@ -1,4 +1,5 @@
 #include "engine/motion/skeleton_data.h"
+#include "engine/files/built_in.h"
 
 #include <map>
 
@@ -21,7 +22,7 @@ const T* Named(const std::vector<T>& all, const std::string& name) {
 
 std::shared_ptr<const SkeletonData> SkeletonData::Find(const std::string& path) {
     static std::map<std::string, std::shared_ptr<const SkeletonData>> read;
-    auto& known = read[path];
+    auto& known = read[BuiltIn::Folder() + "/" + path];
     if (!known)
         if (const auto file = MotionFile::Open(path + ".skeleton"))
             known = std::make_shared<SkeletonData>(*file);

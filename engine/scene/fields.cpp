@@ -1,6 +1,7 @@
 #include "engine/scene/fields.h"
 
 #include <charconv>
+#include <cmath>
 
 #include "engine/core/format.h"
 #include "engine/scene/node.h"
@@ -14,6 +15,7 @@ bool Number(std::string_view text, T& into) {
     T value{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc{} || end != text.data() + text.size()) return false;
+    if (!std::isfinite(static_cast<double>(value))) return false;
     into = value;
     return true;
 }

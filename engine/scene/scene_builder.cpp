@@ -1,11 +1,15 @@
 #include "engine/scene/scene_builder.h"
 
 #include <map>
+#include <algorithm>
 
 #include "engine/core/format.h"
 #include "engine/files/built_in.h"
 
 namespace {
+
+constexpr size_t deepestCopy = 20;
+constexpr int mostNodes = 20'000;  // then no further template is copied
 
 void Complain(const SceneFile& file, int line, const std::string& node, const std::string& what) {
     Log::Fault(Format("{}:{}: {}: {}", file.path, line, node, what));
@@ -117,13 +121,16 @@ std::unique_ptr<Node> SceneBuilder::BuildTemplate(const SceneFile& file) {
 std::unique_ptr<Node> SceneBuilder::Make(const SceneNode& source, const SceneFile& file, const Node* scope) {
     std::unique_ptr<Node> node;
     const SceneFile* const original = source.copyOf.empty() ? nullptr : FindTemplate(source.copyOf);
-    if (original && !original->nodes.empty() && depth < 20) {
-        depth++;
+    const bool isEndless =
+        std::ranges::count(copying, original) > 0 || copying.size() >= deepestCopy || ++made > mostNodes;
+    if (original && !original->nodes.empty() && !isEndless) {
+        copying.push_back(original);
         node = Make(original->nodes.front(), *original, nullptr);
-        depth--;
+        copying.pop_back();
     } else {
         if (!source.copyOf.empty())
-            Complain(file, source.line, source.name, "no template '" + source.copyOf + "'");
+            Complain(file, source.line, source.name,
+                     (original && isEndless ? "no end to the copies of '" : "no template '") + source.copyOf + "'");
         node.reset(new Node);
     }
     node->name = source.name;

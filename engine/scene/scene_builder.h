@@ -29,7 +29,8 @@ private:
     void SetFields();
 
     std::vector<Pending> pending;  // in file order; fields are set when all nodes stand
-    int depth = 0;
+    std::vector<const SceneFile*> copying;  // the templates that the node being made lies in
+    int made = 0;
 };
 
 // A parsed template, read once a run; none when there is no such file.

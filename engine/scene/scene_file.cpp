@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr size_t deepestList = 16, deepestNode = 64;
+
 // Reads one line from left to right.
 class Line {
 public:
@@ -33,9 +35,9 @@ public:
         text.remove_prefix(end);
         return word;
     }
-    SceneValue Value(std::string_view ends) {
+    SceneValue Value(std::string_view ends, size_t depth = 0) {
         SceneValue value;
-        if (!Take('[')) {
+        if (depth == deepestList || !Take('[')) {
             SkipSpaces();
             // A call may hold spaces, commas and quotes inside its brackets: Node.Method("a, b").
             const size_t open = text.find_first_of(std::string(ends) + "(\"");
@@ -50,7 +52,7 @@ public:
         }
         value.isList = true;
         while (!AtEnd() && !Take(']')) {
-            value.list.push_back(Value(",]"));
+            value.list.push_back(Value(",]", depth + 1));
             Take(',');
         }
         return value;
@@ -98,6 +100,7 @@ public:
             TakeSettings(line, open.back().node->components.back().settings, number);
             return;
         }
+        if (open.size() >= deepestNode) return Complain(number, "nodes lie too deep in each other");
         const bool changes = line.Take('~');
         SceneNode node;
         node.name = line.Word(" \t:");

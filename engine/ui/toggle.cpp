@@ -2,6 +2,7 @@
 
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
+#include <utility>
 
 void Toggle::SetOn(bool to, bool tell) {
     if (on == to) return;
@@ -20,6 +21,8 @@ void Toggle::OnClick(const Pointer&) {
 }
 
 void Toggle::ShowMarks() {
+    if (std::exchange(isShowingMarks, true)) return;
     if (onMark) onMark->SetActive(on);
     if (offMark) offMark->SetActive(!on);
+    isShowingMarks = false;
 }

@@ -27,4 +27,6 @@ protected:
 
 private:
     void ShowMarks();
+
+    bool isShowingMarks = false;  // a mark may be the toggle itself, or switch it on
 };

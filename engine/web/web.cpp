@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr size_t largestAnswer = 512u << 20;
 constexpr long connectSeconds = 20, silentSeconds = 60;  // even without a time-out, silence ends some time
 constexpr std::string_view filePrefix = "file://";
 
@@ -37,13 +36,15 @@ std::string Trimmed(std::string_view text) {
 
 size_t TakeBody(char* bytes, size_t, size_t count, void* transfer) {
     std::string& body = static_cast<Transfer*>(transfer)->response.body;
-    if (body.size() + count > largestAnswer) return 0;
+    if (body.size() + count > static_cast<Transfer*>(transfer)->request.mostBytes) return 0;
     body.append(bytes, count);
     return count;
 }
 
 size_t TakeHeader(char* bytes, size_t, size_t count, void* transfer) {
+    constexpr size_t mostHeaders = 200;
     WebResponse& response = static_cast<Transfer*>(transfer)->response;
+    if (response.headers.size() > mostHeaders) return 0;
     const std::string_view line(bytes, count);
     if (line.starts_with("HTTP/")) {  // of each answer on a way with redirections, the last counts
         response.headers.clear();
@@ -241,10 +242,8 @@ int Busy() { return static_cast<int>(UnderWay().size()); }
 
 void Run() {
     const auto what = [] { return std::string("answer to a request"); };
-    for (const TransferPtr& transfer : TheNetwork().TakeFinished()) {
-        std::erase(UnderWay(), transfer);
-        Guarded(what, [&] { Answer(*transfer); });
-    }
+    for (const TransferPtr& transfer : TheNetwork().TakeFinished())
+        if (std::erase(UnderWay(), transfer) > 0) Guarded(what, [&] { Answer(*transfer); });
     const auto underWay = UnderWay();
     for (const TransferPtr& transfer : underWay) {
         const float share = transfer->share;

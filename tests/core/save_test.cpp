@@ -71,6 +71,36 @@ TEST_F(CoreTest, ResultsOutliveTheApp) {
     EXPECT_FALSE(Record().uid.Get().empty()) << "the game goes on with unreadable files";
 }
 
+TEST_F(CoreTest, IndexAndPreferencesMendEachOther) {
+    const auto win = [] {
+        Game1DataManager::SetTemplateMaxStarNum("g1-00-001", 3, true);
+        Game9DataManager::SaveGame9CompleteState("clue", 2, true);
+        Preferences::SetInt("allStar", 5);
+    };
+    const std::string index = tbl_db::dbSavePath() + "/db_hlist.dat";
+    const std::pair<const char*, std::function<void()>> mishaps[] = {
+        {"a torn index", [&] { Files::Write(index, "torn"); }},
+        {"an empty index", [&] { Files::Write(index, ""); }},
+        {"no preferences", [&] { Files::Delete(folder + "/preferences.json"); }},
+    };
+    for (const auto& [what, damage] : mishaps) {
+        SCOPED_TRACE(what);
+        win();
+        Restart();
+        damage();
+        Start();
+        Game1DataManager::SaveProgress("g1-00-001", {"伞"});  // a replay, then the app is left
+        DB::inst->saveHistory(true);
+        EXPECT_EQ(Preferences::GetInt("allStar"), 5);
+        for (const bool isLogin : {false, true}) {
+            LoginState::isLogin = isLogin;
+            EXPECT_EQ(Game1DataManager::GetTemplateMaxStarNum("g1-00-001"), 3);
+            EXPECT_EQ(Game9DataManager::GetGame9TemplateMaxStarNum("clue"), 2);
+        }
+        Restart();
+    }
+}
+
 // Nothing in the folder can be written while it lives. The administrator, who could, is another user
 // meanwhile.
 class ReadOnly {

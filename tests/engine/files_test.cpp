@@ -70,12 +70,35 @@ TEST_F(FilesTest, PreferencesKeepTypesAndPresence) {
     EXPECT_EQ(Preferences::GetInt("sound_on", 7), 7);
 }
 
-TEST_F(FilesTest, BrokenPreferencesAreSetAside) {
-    const std::string path = folder + "/preferences.json";
-    ASSERT_TRUE(Files::Write(path, "{\"coins\": 5"));
+TEST_F(FilesTest, DamagedPreferencesAreSetAsideForTheirCopy) {
+    const std::string path = folder + "/preferences.json", torn = "{\"coins\": 5";
+    const auto saveCoins = [&](int coins) {
+        Preferences::SetInt("coins", coins);
+        Preferences::Save();
+        Preferences::Flush();
+        Files::FinishWrites();
+    };
+    Files::Write(path, torn);
     Preferences::Open(path);
-    EXPECT_FALSE(Preferences::Has("coins"));
-    EXPECT_EQ(Files::Read(path + ".broken"), "{\"coins\": 5");
+    EXPECT_FALSE(Preferences::Has("coins")) << "there is no copy yet";
+    EXPECT_EQ(Files::Read(path + ".broken"), torn);
+
+    saveCoins(80);
+    Files::Write(path, "");
+    for (int start = 0; start < 2; start++) {
+        Preferences::Open(path);
+        EXPECT_EQ(Preferences::GetInt("coins"), 80);
+    }
+
+    rlimit handles{};
+    getrlimit(RLIMIT_NOFILE, &handles);
+    const rlimit none{0, handles.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    Preferences::Open(path);
+    setrlimit(RLIMIT_NOFILE, &handles);
+    saveCoins(0);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::GetInt("coins"), 80) << "what couldn't be opened once wasn't overwritten";
 }
 
 // The other process of the next test. Each of its frames counts on in the preferences and in a file, and

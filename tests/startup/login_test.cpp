@@ -171,8 +171,41 @@ TEST_F(LoginTest, ALoginThatGaveUpLeavesNothingForTheNextAccount) {
 
     ASSERT_TRUE(LogIn("ben"));
     SaveNow();
-    EXPECT_EQ(Found("ben", "g1-00-001"), "guests");
+    EXPECT_TRUE(service.Get("ben").levels.empty()) << "the device had become the first account's";
     EXPECT_TRUE(service.Get("anna").levels.empty());
+}
+
+TEST_F(LoginTest, ADeviceThatWonStaysTheWinnerThoughTheExchangeGaveUp) {
+    Play("g1-00-001", "guests", 1);
+    Preferences::SetInt("CoinCount", 80);
+    std::vector<Mood> moods(7, Mood::Error);
+    moods.front() = Mood::Well;
+    service.Expect(moods);
+    ASSERT_FALSE(LogIn("anna"));
+    auto usedElsewhere = service.Get("anna");
+    usedElsewhere.user["IsLogined"] = 1;
+    service.Put("anna", usedElsewhere);
+
+    Kill();
+    ASSERT_TRUE(LogIn("anna"));
+    EXPECT_EQ(Preferences::GetInt("CoinCount"), 80);
+    EXPECT_EQ(Found("anna", "g1-00-001"), "guests");
+}
+
+TEST_F(LoginTest, AStalePhoneLowersNoStars) {
+    Play("g1-00-001", "kite", 1);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Kill();
+    auto playedElsewhere = service.Get("anna");
+    playedElsewhere.levels["g1-00-001"].update({{"star", 3}, {"progress", 12}});
+    service.Put("anna", playedElsewhere);
+
+    service.Expect({Mood::Well, Mood::Error, Mood::Error});  // the first look at the level fails
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    EXPECT_EQ(IntIn(service.Get("anna").levels["g1-00-001"], "star"), 3);
+    EXPECT_EQ(Preferences::GetInt("Game1HighestStartNum_g1-00-001"), 3);
 }
 
 // An automatic login ends while the player is away in the messaging app, choosing another account.

@@ -34,6 +34,10 @@ TEST_F(Packages, OpensWhatTheServerSqueezed) {
         EXPECT_THROW(LZMA4::Decompress(broken), std::runtime_error);
 }
 
+TEST_F(Packages, ASmallFileCannotFillThePhone) {
+    EXPECT_THROW(LZMA4::Decompress(TestPackage::Squeezed(std::string(65 << 20, ' '), -1)), std::runtime_error);
+}
+
 TEST_F(Packages, ConfigurationStaysInMemory) {
     const PkgInfo info =
         JsonPackage::GetJsonFromPkg(Content(7, {{"json/b.json", "{\"名\":1}"}, {"a", ""}}), "json");
@@ -77,6 +81,10 @@ TEST_F(Packages, RefusesWhatCannotBeRight) {
         {"twice", Content(1, {{"ok", "1"}, {"ok", "2"}})},
         {"absolute", Content(1, {{"ok", "1"}, {"/tmp/x", "2"}})},
         {"up", Content(1, {{"ok", "1"}, {"a/../../x", "2"}})},
+        {"a begun level", Content(1, {{"Game1/g1-00-001.prog", "[]"}})},
+        {"a begun jigsaw", Content(1, {{"Game2/TextureGroup/g2-00-001", "[]"}})},
+        {"in the way of saves", Content(1, {{"Game3", ""}})},
+        {"another package", Content(1, {{"res/data/1/json.data", ""}})},
         {"saved progress", Content(1, {{"ok", "1"}, {"GameDB/db_user.dat", "2"}})},
     };
     for (const auto& [what, content] : cases) {

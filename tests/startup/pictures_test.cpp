@@ -24,6 +24,13 @@ protected:
     Ref<RawImage> image;
 };
 
+TEST_F(PictureTest, IsShownButNotKeptOutsideThePlacesForDownloads) {
+    for (const auto& [place, name] : {std::pair{"../out", "first.png"}, {"Game1", "second.png"}}) {
+        EXPECT_TRUE(Wait(loader->pictureLoader(server.Url("/") + name, image, nullptr, place)));
+        EXPECT_FALSE(Files::Exists(OnDevice(place))) << place;
+    }
+}
+
 TEST_F(PictureTest, ComesFromTheNetworkOnceThenFromTheDevice) {
     const std::string url = server.Url("/a/x.png");
     const Ref<Node> spinner = Node::Make("Spinner");

@@ -7,13 +7,14 @@
 #include "engine/web/web.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/global_data.h"
+#include "game/core/saves/progress_folders.h"
 
 namespace PictureCache {
 
 std::string FileOf(const std::string& url, const std::string& folder) {
     const std::string name = url.substr(url.rfind('/') + 1);
     if (!Files::IsPlainName(name)) return {};
-    return Files::Persistent() + "/" + (folder.empty() ? "" : folder + "/") + name;
+    return DownloadPath(folder.empty() || folder.ends_with('/') ? folder + name : folder + "/" + name);
 }
 
 bool IsOnTheWeb(const std::string& url) { return strncasecmp(url.c_str(), "http", 4) == 0; }
@@ -40,7 +41,8 @@ Task<Texture> Load(std::string url, std::string file, std::function<bool()> isWa
     const WebResponse response = co_await Web::Send(std::move(request));
     if (!response.Ok() || !isWanted()) co_return Texture();
     const Texture fetched = co_await Texture::FromBytes(response.body);
-    if (fetched && isWanted() && !file.empty() && IsOnTheWeb(url)) CFunc::StreamWriter(file, response.body);
+    if (fetched && isWanted() && !file.empty() && IsOnTheWeb(url))
+ co_await InBackground([&] { return CFunc::StreamWriter(file, response.body); });
     co_return fetched;
 }
 

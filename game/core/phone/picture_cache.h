@@ -8,7 +8,8 @@
 // Pictures that were fetched once stay on the device, under the last part of their address.
 namespace PictureCache {
 
-// `folder` lies below the persistent one, and may be empty. No path when the address ends in no file name.
+// `folder` lies below the persistent one, and may be empty. No path when the address ends in no file name,
+// or the folder is no place for downloads.
 std::string FileOf(const std::string& url, const std::string& folder);
 
 bool IsOnTheWeb(const std::string& url);

@@ -5,10 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
-
-// The records, and what each mode notes of a level that was begun.
-static constexpr const char* progressFolders[] = {"gamedb", "Game1", "Game2/TextureGroup", "Game2/Thumbnail",
-                                                  "Game3/TemplateProgress"};
+#include "game/core/saves/progress_folders.h"
 
 void SAUtil::ClearAllRecordManual() {
     Files::DropWrites();
@@ -19,7 +16,7 @@ void SAUtil::ClearAllRecordManual() {
 
     Files::FinishWrites();
     const std::string home = Files::Persistent() + "/";
-    for (const char* folder : progressFolders) Files::Delete(home + folder);
+    for (const std::string_view folder : progressFolders) Files::Delete(home + std::string(folder));
     for (const std::string& file : Files::List(home)) Files::Delete(home + file);
     Log::Write("==========清除持久化目录");
     EndAtOnce ? EndAtOnce() : std::_Exit(0);

@@ -82,6 +82,12 @@ std::string tbl_db::read(const std::string& type) {
     return "";
 }
 
+bool tbl_db::SetAside(const std::string& type) {
+    if (!Files::Exists(PathOf(type))) return false;
+    Files::SetAside(PathOf(type));
+    return true;
+}
+
 namespace CChangeStr {
 
 static constexpr unsigned char firstMask = 0x5B, secondMask = 0xC6;

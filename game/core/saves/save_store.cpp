@@ -5,9 +5,10 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/tools/joined.h"
+#include "game/core/saves/device_stars.h"
+#include "engine/files/preferences.h"
 
 static DB store;
 DB* const DB::inst = &store;
@@ -46,6 +47,7 @@ void DB::initDB() {
     initUser();
     initUserData();
     initList();
+    RestoreLostStars();
 }
 
 // Only who the player is comes from the file; what they have, the features know, and a login gathers it.
@@ -78,11 +80,36 @@ void DB::initList() {
     if (!text.empty() && !levels.is_object()) Log::Error("initList Error:the level index is unreadable");
     if (!levels.is_object()) {
         Log::Write("initList");
+        if (tbl_db::SetAside(tbl_hlist::type)) RebuildList();
         return;
     }
     for (const auto& [name, level] : levels.items())
         hislist.hlist[name] = {name, IntIn(level, "star"), TextIn(level, "FindedItems"),
                                IntIn(level, "progress")};
+}
+
+// The preferences know the stars; what was found is as each level's own file last had it.
+void DB::RebuildList() {
+    for (const auto& [name, stars] : DeviceStars::All()) {
+        tbl_history last;
+        const bool isKnown = last.Parse(tbl_db::read(tbl_history::hisID(name)));
+        hislist.Add({name, stars, last.FindedItems, isKnown ? last.progress.Get() : stars});
+    }
+    saveHlist();
+}
+
+// Preferences without a total are new. If the index isn't, they were lost, and its stars are paid once more.
+void DB::RestoreLostStars() {
+    constexpr const char* totalKey = "allStar";
+    if (Preferences::Has(totalKey)) return;
+    int total = 0;
+    for (const auto& [name, level] : hislist.hlist) {
+        RaiseBest(name, level.star);
+        total += level.star;
+    }
+    if (total == 0) return;
+    Preferences::SetInt(totalKey, total);
+    Preferences::Save();
 }
 
 // ---- a level's result
@@ -94,7 +121,8 @@ void DB::UpdateHistoryStarsInfo(const std::string& name, int star) {
 }
 
 void DB::UpdateHistoryFindedItemsInfo(const std::string& name, const std::string& findedItems, int progress) {
-    inst->Note({name, inst->getMbprogress(name).star, findedItems, progress});
+    const HistoryInfo* const known = inst->hislist.Find(name);
+    inst->Note({name, known ? known->star : DeviceStars::Of(name), findedItems, progress});
 }
 
 void DB::Note(const HistoryInfo& info) {
@@ -121,6 +149,10 @@ void DB::UpdateStarStateByName(const std::string& name, int star) {
         Game4DataManager::SetTemplateMaxStarNum(name, star, false);
     else if (has("g9"))
         Game9DataManager::SaveGame9CompleteState(name, star, false);
+}
+
+void DB::RaiseBest(const std::string& name, int star) {
+    if (star >= DeviceStars::Of(name)) UpdateStarStateByName(name, star);
 }
 
 // ---- the index
@@ -157,7 +189,7 @@ void DB::saveHlist() {
 
 void DB::saveOneHistory(const std::shared_ptr<tbl_history>& record, bool need2web) {
     if (!record) return;
-    UpdateStarStateByName(record->name, record->star);
+    RaiseBest(record->name, record->star);
     const std::string id = tbl_history::hisID(record->name);
     if (!record->needsave) return;
     record->needsave = !tbl_db::save(record->ToString(), id);

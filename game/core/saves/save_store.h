@@ -63,7 +63,7 @@ public:
     tbl_hlist hislist;
     std::map<std::string, std::shared_ptr<tbl_history>> historyTmp;  // level records at hand
 
-    // Reads what the last run left. An unreadable file counts as none.
+    // Reads what the last run left. An unreadable file counts as none, but an index is rebuilt.
     void initDB();
 
     // ---- a level's result
@@ -96,6 +96,8 @@ public:
     void dealNotSaveHis();  // uploads that an earlier run left
     Task<> saveToWeb();
     Task<> saveOneHis(std::string name);
+    // For a level that the account has too: its record is read first, so that its stars never fall.
+    Task<> MergeOneHis(std::string name);
     Task<> readOneHis(std::string name);
     Task<> readUData();
 
@@ -106,6 +108,9 @@ private:
     void initUser();
     void initUserData();
     void initList();
+    void RebuildList();
+    void RestoreLostStars();
+    static void RaiseBest(const std::string& name, int star);  // it never falls
     void Note(const HistoryInfo& info);
 
     void SaveOK(const webRet& reply, const std::string& keys);

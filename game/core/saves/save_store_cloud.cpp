@@ -131,6 +131,22 @@ static std::string WithoutQuotedLists(std::string text) {
     return text;
 }
 
+static std::string HistoryText(const webRet& reply) {
+    return WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data)));
+}
+
+Task<> DB::MergeOneHis(std::string name) {
+    if (!Send) co_return;
+    const webRet reply = co_await Send("readone", name, name);
+    if (reply.state != "ok") co_return StepFailed(GameEvents::Sync::Upload, name);
+    tbl_history theirs;
+    if (theirs.Parse(HistoryText(reply)) && theirs.star > getMbprogress(name).star) {
+        UpdateHistoryStarsInfo(name, theirs.star);
+        RaiseBest(name, theirs.star);
+    }
+    co_await saveOneHis(name);
+}
+
 Task<> DB::readOneHis(std::string name) {
     if (!Send) co_return;
     const webRet reply = co_await Send("readone", name, name);
@@ -139,7 +155,7 @@ Task<> DB::readOneHis(std::string name) {
 
 void DB::ReadOneHisOK(const webRet& reply, const std::string& name) {
     if (reply.state != "ok") return StepFailed(GameEvents::Sync::Download, name);
-    const std::string text = WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data)));
+    const std::string text = HistoryText(reply);
     Log::Write("history:" + text);
     auto record = std::make_shared<tbl_history>();
     if (!record->Parse(text)) return StepFailed(GameEvents::Sync::Download, name);

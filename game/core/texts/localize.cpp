@@ -59,8 +59,8 @@ Task<> InitMultilanguage() {
     Texts newest = Read(reply.body, language);
     // A network that asks to log in first answers with a page of its own.
     if (newest.empty()) co_return;
-    CFunc::StreamWriter(CacheFile(), reply.body);
     Use(std::move(newest), language);
+    co_await InBackground([&] { return CFunc::StreamWriter(CacheFile(), reply.body); });
 }
 
 bool GetIsReady() { return isReady; }

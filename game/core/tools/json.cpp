@@ -6,7 +6,24 @@
 static const Json nothing;
 static const Json emptyList = Json::array();
 
+// Copying and printing go down level by level, on the stack.
+static bool IsTooDeep(std::string_view text) {
+    constexpr int deepest = 100;
+    int depth = 0;
+    bool isInText = false;
+    for (size_t i = 0; i < text.size() && depth <= deepest; i++) {
+        const char c = text[i];
+        if (c == '"') isInText = !isInText;
+        if (isInText)
+            i += c == '\\';
+        else
+            depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+    }
+    return depth > deepest;
+}
+
 Json ParseJson(std::string_view text) {
+    if (IsTooDeep(text)) return {};
     Json json = Json::parse(text, nullptr, false);
     return json.is_discarded() ? Json() : json;
 }

@@ -49,10 +49,15 @@ void LevelSync::OnCreate() {
 void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
     Names uploads, downloads;
     const auto& levels = DB::inst->hislist.hlist;
+    onBothSides.clear();
     if (isUseLocal) {
+        const Names unsent = Lists().saveHisIDList;
         for (const auto& [name, level] : levels) {
             const auto there = account.history.find(name);
-            if (there == account.history.end() || there->second != level.progress) uploads.push_back(name);
+            const bool isThere = there != account.history.end();
+            if (isThere && there->second == level.progress && !std::ranges::count(unsent, name)) continue;
+            uploads.push_back(name);
+            if (isThere) onBothSides.insert(name);
         }
     } else {
         // Also those that the account has too: until they arrive, what is here is the former player's.
@@ -88,7 +93,9 @@ void LevelSync::StartNetLoad() {
         return;
     }
     UpdateProgress(++currentCount);
-    if (isUpload)
+    if (isUpload && onBothSides.contains(name))
+        DB::inst->MergeOneHis(name);
+    else if (isUpload)
         DB::inst->saveOneHis(name);
     else
         DB::inst->readOneHis(name);

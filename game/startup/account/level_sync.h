@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <set>
 
 #include "engine/core/task.h"
 #include "engine/scene/component.h"
@@ -39,5 +40,6 @@ private:
     Ref<UIUpdateInfo> uIUpdateInfo;
     bool isWaitForUpdate = false;  // levels are being exchanged
     TaskSource<> ended;
+    std::set<std::string> onBothSides;  // the uploads that replace a record of the account
     int totalCount = 0, currentCount = 0;
 };

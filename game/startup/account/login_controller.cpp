@@ -1,7 +1,6 @@
 #include "game/startup/account/login_controller.h"
 
 #include "engine/core/clock.h"
-#include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -176,6 +175,8 @@ void LoginController::ReadAutoUserOK(DBData account) {
     dbdata.opendb.pt = loginType;
     UserInfoMgr::Instance->userLocalDataInfo->OpenDB = dbdata.opendb;
     isUseLocal = IsUseLocalInfo();
+    // Together with the decision: whoever logs in after a crash or a failed exchange finds the right owner.
+    Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(dbdata.user->cid));
     if (isUseLocal)
         KeepDevice();
     else
@@ -207,8 +208,6 @@ void LoginController::TakeAccount() {
     Preferences::SetInt("FirstDecorateTutor", 1);
     UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
     dbdata.user->needsave = true;
-    // Together with the progress: whoever logs in after a crash must find the right owner here.
-    Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(dbdata.user->cid));
 }
 
 void LoginController::OnceUpdateHistoryInfo() {

@@ -82,7 +82,7 @@ static Task<> KeepTable(std::shared_ptr<ActivityData> activity, std::string file
     if (!reply.Ok()) co_return;
     const std::string path = Files::Persistent() + "/" + file;
     Log::Write("db路径：" + path);
-    CFunc::StreamWriter(path, reply.body);
+    co_await InBackground([&] { return CFunc::StreamWriter(path, reply.body); });
 }
 
 Task<> RequestNationDayData() {

@@ -1,6 +1,7 @@
 #include "game/startup/packages/download_pkg_obj.h"
 
 #include <utility>
+#include <algorithm>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -12,10 +13,34 @@
 #include "game/startup/packages/json_package.h"
 #include "game/startup/packages/lzma4.h"
 #include "game/startup/packages/main_root.h"
+#include "game/core/tools/json.h"
+#include "game/startup/config/main_url.h"
 
 namespace {
 
 constexpr float kServerTimeout = 4;
+constexpr float kWhileUnpacking = 0.99f;  // of the progress: who waits for 1 finds the files in place
+
+std::string BuiltInUrl(const std::string& name) { return Fun::GetBuiltInAssetPath() + "/Pkg/" + name + ".data"; }
+
+// A table may be empty on purpose, but the game is nothing without levels.
+bool IsUsable(const std::string& entry, const std::string& text) {
+    const Json table = ParseJson(text);
+    if (entry != MainURL().TEMPLATE_URL) return text.empty() || !table.is_null();
+    return std::ranges::any_of(ListIn(ValueIn(table, "G1"), "Local"),
+                               [](const Json& level) { return !TextIn(level, "name").empty(); });
+}
+
+// The app's own tables stand in for those that are missing or of no use.
+PkgInfo WithGapsFilled(PkgInfo served, const PkgInfo& own) {
+    for (const auto& [entry, text] : own.data) {
+        const auto [there, isNew] = served.data.try_emplace(entry, text);
+        if (isNew || there->second == text || IsUsable(entry, there->second)) continue;
+        Log::Error("the server's " + entry + " is of no use; the app's own counts");
+        there->second = text;
+    }
+    return served;
+}
 
 }  // namespace
 
@@ -57,12 +82,12 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     if (name != "json" && Files::Exists(cached + "ok")) co_return 1;
 
     if (co_await Fetch("file://" + cached, 0)) {
-        if (ProcessPKG(received, name)) co_return 1;
+        if (co_await ProcessPKG(name)) co_return 1;
         Files::Delete(cached);  // damaged: the next source will do, and later starts shall not trip over it
     }
     const std::string url = GlobalData::resUrl() + "/" + path;
-    if (co_await Fetch(url, kServerTimeout) && ProcessPKG(received, name)) {
-        CFunc::StreamWriter(cached, received);
+    if (co_await Fetch(url, kServerTimeout) && co_await ProcessPKG(name)) {
+        co_await InBackground([&] { return CFunc::StreamWriter(cached, received); });
         co_return 1;
     }
     if (co_await LoadLocalPkg(name)) co_return 1;
@@ -72,14 +97,13 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
 }
 
 Task<int> DownloadPkgObj::LoadLocalPkg(std::string name) {
-    const bool found = co_await Fetch(Fun::GetBuiltInAssetPath() + "/Pkg/" + name + ".data", 0);
-    if (!found) co_return 0;
-    co_return ProcessPKG(received, name) ? 1 : 0;
+    isBuiltIn = true;
+    co_return co_await Fetch(BuiltInUrl(name), 0) && co_await ProcessPKG(name) ? 1 : 0;
 }
 
 Task<bool> DownloadPkgObj::Fetch(std::string url, float timeout) {
     progress = 0;
-    WebRequest request{.url = std::move(url), .timeout = timeout};
+    WebRequest request{.url = std::move(url), .timeout = timeout, .mostBytes = WebRequest::mostBytesOfPackage};
     request.progress = [job = weak_from_this()](float share) {
         if (const auto alive = job.lock()) alive->progress = share;
     };
@@ -89,17 +113,28 @@ Task<bool> DownloadPkgObj::Fetch(std::string url, float timeout) {
     co_return response.Ok();
 }
 
-bool DownloadPkgObj::ProcessPKG(const std::string& bytes, const std::string& name) {
+Task<bool> DownloadPkgObj::ProcessPKG(std::string name) {
+    progress = kWhileUnpacking;
+    std::optional<PkgInfo> info = co_await Unpack(received, name);
+    if (info && name == "json") co_await FileTables(std::move(*info));
+    co_return info.has_value();
+}
+
+Task<std::optional<PkgInfo>> DownloadPkgObj::Unpack(const std::string& bytes, std::string name) {
     try {
-        const PkgInfo info = JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), name);
-        if (name == "json")
-            for (const std::string& entry : info.list)
-                if (entry.find("json") != std::string::npos)
-                    GlobalData::SetDictValue(entry, info.data.at(entry));
-        return true;
+        co_return co_await InBackground([&] { return JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), name); });
     } catch (const std::exception& error) {
         lastError = error.what();
         Log::Error("package " + name + ": " + lastError);
-        return false;
     }
+    co_return std::nullopt;
+}
+
+Task<> DownloadPkgObj::FileTables(PkgInfo tables) {
+    if (!isBuiltIn)
+        if (const WebResponse file = co_await Web::Get(BuiltInUrl(fileName)); file.Ok())
+            if (const auto own = co_await Unpack(file.body, fileName))
+                tables = co_await InBackground([&] { return WithGapsFilled(std::move(tables), *own); });
+    for (const auto& [entry, text] : tables.data)
+        if (entry.find("json") != std::string::npos) GlobalData::SetDictValue(entry, text);
 }

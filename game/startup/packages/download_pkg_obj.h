@@ -6,6 +6,7 @@
 
 #include "engine/core/task.h"
 #include "game/startup/packages/download_state.h"
+#include "game/startup/packages/json_package.h"
 
 // Brings one package onto the device, from wherever it can be had, and unpacks it. One job, one load.
 class DownloadPkgObj : public std::enable_shared_from_this<DownloadPkgObj> {
@@ -29,9 +30,12 @@ private:
     Task<int> LoadPkg(std::string name);
     Task<int> LoadLocalPkg(std::string name);
     Task<bool> Fetch(std::string url, float timeout);  // into `received`
-    bool ProcessPKG(const std::string& bytes, const std::string& name);
+    Task<bool> ProcessPKG(std::string name);  // what was received
+    Task<std::optional<PkgInfo>> Unpack(const std::string& bytes, std::string name);  // off the frame
+    Task<> FileTables(PkgInfo tables);
 
     std::optional<float> progress;  // none until something is read
     std::string received;
     std::string lastError;
+    bool isBuiltIn = false;  // what was received
 };

@@ -4,11 +4,13 @@
 #include <cstring>
 #include <filesystem>
 #include <stdexcept>
+#include <mutex>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "game/core/tools/json.h"
+#include "game/core/saves/progress_folders.h"
 
 namespace {
 
@@ -42,21 +44,9 @@ private:
     std::string_view rest;
 };
 
-// Packages come over plain HTTP: no entry may land outside the player's folder, nor on saved progress.
-bool IsSafePath(std::string name) {
-    std::transform(name.begin(), name.end(), name.begin(),
-                   [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
-    if (name.empty() || name.front() == '/' || name.find('\0') != std::string::npos) return false;
-    std::replace(name.begin(), name.end(), '\\', '/');
-    for (size_t from = 0; from <= name.size();) {
-        const size_t to = std::min(name.find('/', from), name.size());
-        const std::string part = name.substr(from, to - from);
-        if (part.empty() || part == "." || part == "..") return false;
-        if (from == 0 && part == "gamedb") return false;
-        from = to + 1;
-    }
-    return true;
-}
+// Packages come over plain HTTP: no entry may land outside the player's folder, on saved progress, or among the
+// packages themselves.
+bool IsSafePath(const std::string& name) { return !DownloadPath(name).empty() && !name.starts_with("res/data/"); }
 
 std::vector<Entry> ReadEntries(Reader& reader, int count) {
     if (count < 0 || static_cast<size_t>(count) > reader.Left() / 8)
@@ -119,6 +109,8 @@ PkgInfo JsonPackage::GetJsonFromPkg(std::string_view content, const std::string&
     }
     if (staysInMemory) return info;
 
+    static std::mutex unpacking;  // a level may be asked for twice
+    const std::lock_guard lock(unpacking);
     // A built-in package comes by at every visit; what is in place opens on a full disk too.
     if (Files::Exists(Files::Persistent() + "/" + MarkerPath(info.pkgver, filename)) &&
         std::ranges::all_of(entries, IsInPlace))

@@ -16,6 +16,7 @@ struct PkgInfo {
 namespace JsonPackage {
 
 // Throws when the package is malformed or a file can't be written; then it doesn't count as unpacked.
+// It waits for the disk, so call it on a worker.
 PkgInfo GetJsonFromPkg(std::string_view content, const std::string& filename);
 
 // The record of an unpacked package, beside where its download is kept: "res/data/3/NAME.dataok".

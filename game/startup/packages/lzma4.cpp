@@ -11,8 +11,8 @@
 namespace {
 
 constexpr size_t kHeaderSize = 13;  // properties, dictionary size, size of the content
-constexpr size_t kLargestContent = size_t{512} << 20;
-constexpr uint64_t kLargestMemory = uint64_t{256} << 20;  // for the dictionary, whatever the header asks for
+constexpr size_t kLargestContent = size_t{64} << 20;
+constexpr uint64_t kLargestMemory = uint64_t{80} << 20;  // for the dictionary, whatever the header asks for
 
 }  // namespace
 

@@ -45,13 +45,13 @@ Task<int> MainRoot::LoadPkg(std::string filename) {
 
     const WebResponse file = co_await Web::Get(kept);
     if (file.Ok()) co_return ProcessPKG(file.body, filename);
-    const WebResponse reply = co_await Web::Get(url);
+    const WebResponse reply = co_await Web::Send({.url = url, .mostBytes = WebRequest::mostBytesOfPackage});
     if (!reply.Ok()) {
         Log::Error(reply.error + ",json pkg local not found,URL下载失败了" + url);
         CAnalytics::AppLoadErrEvent("load_cdn_pkg");
         co_return 0;
     }
     const bool accepted = ProcessPKG(reply.body, filename);
-    CFunc::StreamWriter(kept, reply.body);
+    co_await InBackground([&] { return CFunc::StreamWriter(kept, reply.body); });
     co_return accepted;
 }

@@ -142,7 +142,7 @@ Task<std::string> AsyncTaskLoader::txtLoader(std::string path) {
     const WebResponse response = co_await Web::Get(path);
     if (!response.Ok()) co_return std::string();
     if (const std::string kept = PictureCache::FileOf(path, ""); !kept.empty())
-        Files::Write(kept, response.body);
+        co_await InBackground([&] { return Files::Write(kept, response.body); });
     co_return response.body;
 }
 

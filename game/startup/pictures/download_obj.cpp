@@ -3,6 +3,7 @@
 #include "engine/draw/graphic.h"
 #include "engine/files/files.h"
 #include "game/startup/pictures/async_task_loader.h"
+#include "game/core/saves/progress_folders.h"
 
 namespace {
 
@@ -34,5 +35,6 @@ void DownloadObj::NotDownloadAnyMore() {
 
 bool DownloadObj::saveToFile(const std::string& text) {
     content = text;
-    return Files::Write(Files::Persistent() + "/" + localSaveAddress, text);
+    const std::string path = DownloadPath(localSaveAddress);
+    return !path.empty() && Files::Write(path, text);
 }

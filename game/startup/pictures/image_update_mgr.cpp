@@ -28,7 +28,7 @@ Task<bool> FetchPicture(std::string url, std::string file) {
     const WebResponse reply = co_await Web::Get(url, kTimeout);
     if (!reply.Ok()) co_return false;
     const Texture picture = co_await Texture::FromBytes(reply.body);
-    if (!picture || !Files::Write(file, reply.body)) co_return false;
+    if (!picture || !co_await InBackground([&] { return Files::Write(file, reply.body); })) co_return false;
     if (AsyncTaskLoader::inst) AsyncTaskLoader::inst->DictDelete(url);
     co_return true;
 }

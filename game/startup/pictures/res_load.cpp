@@ -48,5 +48,5 @@ Task<> ResLoad::RequestTexture(std::string url, Ref<RawImage> thumbnail) {
     if (thumbnail) thumbnail->SetTexture(picture);
     const std::string name = std::filesystem::path(url).stem();
     if (PictureCache::IsOnTheWeb(url) && Files::IsPlainName(name))
-        Files::Write(Files::Temporary() + "/" + name, reply.body);
+        co_await InBackground([&] { return Files::Write(Files::Temporary() + "/" + name, reply.body); });
 }
