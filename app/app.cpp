@@ -40,17 +40,20 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
-// The memory of large pictures goes back to the system with them.
-void ReturnLargeBlocks() {
-#ifdef M_MMAP_THRESHOLD
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+// A level's pictures take the memory of the last level's: fresh memory from the system costs more than decoding.
+void ReuseLargeBlocks() {
+#ifdef M_MMAP_MAX
+    constexpr int mostUnusedBytes = 128 << 20;
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
+    mallopt(M_TRIM_THRESHOLD, mostUnusedBytes);
 #endif
 }
 
 }  // namespace
 
 int RunApp(const CommandLine& line, const std::function<int()>& play) {
-    ReturnLargeBlocks();
+    ReuseLargeBlocks();
     OpenWorld(line);
     RegisterComponents();
     RegisterFeatures();

@@ -10,6 +10,7 @@
 #include "engine/draw/shader.h"
 #include "engine/draw/snapshot.h"
 #include "engine/draw/texture_data.h"
+#include "engine/draw/kept_textures.h"
 
 namespace {
 
@@ -91,6 +92,7 @@ void BeginDrawing(const Frame& frame) {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindVertexArray(state->vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, state->vertices);
 }
 
 }  // namespace
@@ -118,12 +120,21 @@ void GraphicsCard::Open() {
 }
 
 void GraphicsCard::Close() {
+    KeptTextures::Forget();
     delete state;  // the context takes the rest with it
     state = nullptr;
 }
 
-void GraphicsCard::Show(const Frame& frame) {
+bool GraphicsCard::Upload(const Frame& frame) {
+    size_t bytesLeft = size_t{4} << 20;
     TextureData::FreeUnused();
+    for (const Frame::Call& call : frame.calls)
+        for (size_t i = 0; i < call.textureCount; i++)
+            if (!call.textures[i]->UploadWithin(bytesLeft)) return false;
+    return true;
+}
+
+void GraphicsCard::Show(const Frame& frame) {
     BeginDrawing(frame);
     glScissor(0, 0, static_cast<GLsizei>(frame.Pixels().x), static_cast<GLsizei>(frame.Pixels().y));
     glClearColor(0, 0, 0, 1);

@@ -83,8 +83,11 @@ bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour
 
 void Painter::Quad(const Texture& texture, const Rect& at, const Rect& shares, const Colour& colour) {
     if (!Shows(texture, at, colour)) return;
-    const Frame::Piece piece =
-        frame.Add(texture ? *texture.data : TextureData::White(), Area(toPixels, at), 4, 6);
+    const float area = Area(toPixels, at);
+    if (area > frame.Pixels().x * frame.Pixels().y * 0.99f && blend == Blend::Normal && colour.a >= 1 &&
+        (!texture || texture.data->IsOpaque()) && HidesAll(at))
+        frame.DropAllBehind();
+    const Frame::Piece piece = frame.Add(texture ? *texture.data : TextureData::White(), area, 4, 6);
     const Ink ink = MakeInk(colour, alpha, grey, blend);
     const float left = shares.x, right = shares.Right(), top = 1 - shares.Top(), bottom = 1 - shares.y;
     Put(piece, 0, toPixels * at.Min(), {left, bottom}, ink);

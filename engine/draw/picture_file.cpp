@@ -1,9 +1,11 @@
 #include "engine/draw/picture_file.h"
 
-#include <jerror.h>
 #include <jpeglib.h>
 #include <png.h>
 #include <webp/decode.h>
+
+// Only after jpeglib.h: its numbers depend on how the library was built.
+#include <jerror.h>
 
 #include <csetjmp>
 #include <cstring>
@@ -113,6 +115,18 @@ Vec2 SizeOfJpg(std::ifstream& file) {
     return {};
 }
 
+// The usual way of shrinking, which happens within a frame.
+void Halve(const Pixels& from, Pixels& to) {
+    const size_t row = size_t(from.width) * 4;
+    unsigned char* mean = to.bytes.data();
+    for (size_t y = 0; y < size_t(to.height); y++) {
+        const unsigned char* old = from.bytes.data() + 2 * y * row;
+        for (int x = 0; x < to.width; x++, old += 8, mean += 4)
+            for (size_t c = 0; c < 4; c++)
+                mean[c] = static_cast<unsigned char>((old[c] + old[c + 4] + old[row + c] + old[row + c + 4]) / 4);
+    }
+}
+
 }  // namespace
 
 namespace PictureFile {
@@ -165,6 +179,10 @@ bool SavePng(const std::string& fullPath, const Pixels& opaque) {
 Pixels PictureFile::Shrunk(const Pixels& from, int factor) {
     Pixels to = Room(std::max(1, from.width / factor), std::max(1, from.height / factor));
     to.storedSize = from.storedSize;
+    if (factor == 2 && from.width > 1 && from.height > 1) {
+        Halve(from, to);
+        return to;
+    }
     for (int y = 0; y < to.height; y++)
         for (int x = 0; x < to.width; x++) {
             int sum[4] = {}, count = 0;

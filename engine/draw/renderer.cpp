@@ -114,7 +114,9 @@ void Renderer::DrawFrame() {
     state.next.Begin(Screen::Pixels());
     StageWalk(state.next).Visit(Stage::Root(), 1);
     state.drawAgain |= TextureSheets::TakeNews();
-    if (state.next.Misses() || (!state.drawAgain && state.next.ShowsTheSame(state.shown))) return;
+    if (!state.drawAgain && state.next.ShowsTheSame(state.shown)) return;
+    if (!GraphicsCard::Upload(state.next)) state.next.Miss();
+    if (state.next.Misses()) return;
     GraphicsCard::Show(state.next);
     std::swap(state.next, state.shown);
     state.drawAgain = false;

@@ -6,6 +6,7 @@
 
 #include "engine/draw/texture_data.h"
 #include "engine/files/built_in.h"
+#include "engine/draw/kept_textures.h"
 
 namespace {
 
@@ -108,6 +109,7 @@ Sprite Sprite::BuiltIn(const std::string& path) {
         sprite.texture.data->stretches = sprite.border != Rect{};
         known.texture = sprite.texture.data;
     }
+    KeptTextures::Note(sprite.texture.data);
     return sprite;
 }
 

@@ -4,6 +4,8 @@
 
 #include <mutex>
 #include <vector>
+#include <bit>
+#include <algorithm>
 
 #include "engine/core/log.h"
 #include "engine/core/task.h"
@@ -24,13 +26,20 @@ Unused& unused = *new Unused;
 
 std::atomic<size_t> allBytesOnCard;
 
+bool HasNoAlpha(const Pixels& pixels) {
+    if (pixels.channels != 4 || pixels.bytes.empty()) return false;
+    for (size_t i = 3; i < pixels.bytes.size(); i += 4)
+        if (pixels.bytes[i] != 255) return false;
+    return true;
+}
+
 }  // namespace
 
 TextureData::TextureData(std::string builtInPath, Vec2 size)
     : size(size), serial(++lastSerial), path(std::move(builtInPath)), state(State::InFile) {}
 
 TextureData::TextureData(Pixels from)
-    : size(from.storedSize), pixels(std::move(from)), serial(++lastSerial), state(State::Ready) {}
+    : size(from.storedSize), pixels(std::move(from)), serial(++lastSerial), state(State::Ready), opaque(HasNoAlpha(pixels)) {}
 
 TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
@@ -73,6 +82,7 @@ void TextureData::BeginDecoding() {
         const std::optional<std::string> bytes = BuiltIn::Read(self->path);
         if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
         if (self->pixels.width > 0) {
+            self->opaque = HasNoAlpha(self->pixels);
             self->state.store(State::Ready, std::memory_order_release);
             return;
         }
@@ -91,48 +101,65 @@ const TextureSheets::Place& TextureData::Home() {
     home.part = {0, 0, 1, 1};
     if (handle || keepsPixels || stretches || isPlain || copies || !TextureSheets::Takes(pixels)) return home;
     home = TextureSheets::Add(pixels);
-    pixels.bytes = {};
+    pixels.bytes = std::vector<unsigned char>();
     return home;
 }
 
+bool TextureData::UploadWithin(size_t& bytesLeft) {
+    const bool isNew = handle == 0 || context != currentContext;
+    if (!isNew && rowsToSend == 0) return true;
+    if (bytesLeft == 0) return false;
+    isNew ? MakeRoomOnCard() : glBindTexture(GL_TEXTURE_2D, handle);
+    if (rowsToSend == 0) return true;
+
+    const size_t row = size_t(pixels.width) * size_t(pixels.channels);
+    const size_t rows = std::clamp<size_t>(bytesLeft / row, 1, size_t(rowsToSend));
+    SendRows(pixels.height - rowsToSend, int(rows));
+    bytesLeft -= std::min(bytesLeft, rows * row);
+    rowsToSend -= int(rows);
+    if (rowsToSend > 0) return false;
+    if (HasMipmaps()) glGenerateMipmap(GL_TEXTURE_2D);
+    if (!keepsPixels) pixels.bytes = std::vector<unsigned char>();
+    return true;
+}
+
 void TextureData::Bind() {
-    if (handle == 0 || context != currentContext) Upload();
+    size_t unlimited = SIZE_MAX;
+    UploadWithin(unlimited);
     glBindTexture(GL_TEXTURE_2D, handle);
     for (const Patch& patch : patches)
         glTexSubImage2D(GL_TEXTURE_2D, patch.copy, patch.x, patch.y, patch.pixels.width, patch.pixels.height,
                         GL_RGBA, GL_UNSIGNED_BYTE, patch.pixels.bytes.data());
     patches.clear();
     if (changedTo <= changedFrom) return;
-    const size_t row = size_t(pixels.width) * size_t(pixels.channels);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, pixels.width, changedTo - changedFrom,
-                    pixels.channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels.bytes.data() + size_t(changedFrom) * row);
+    SendRows(changedFrom, changedTo - changedFrom);
     changedFrom = changedTo = 0;
 }
 
-void TextureData::Upload() {
+void TextureData::SendRows(int first, int count) {
+    const size_t row = size_t(pixels.width) * size_t(pixels.channels);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, pixels.width, count, pixels.channels == 1 ? GL_RED : GL_RGBA,
+                    GL_UNSIGNED_BYTE, pixels.bytes.data() + size_t(first) * row);
+}
+
+bool TextureData::HasMipmaps() const {
+    return copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
+}
+
+void TextureData::MakeRoomOnCard() {
     context = currentContext;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    const bool onlyAlpha = pixels.channels == 1;
-    // Told before the pixels come, the driver makes room for the smaller copies at once and not a second
-    // time.
-    const bool mipmaps =
-        copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
+    const bool onlyAlpha = pixels.channels == 1, mipmaps = HasMipmaps();
+    const auto downToOnePixel = static_cast<int>(std::bit_width(unsigned(std::max(pixels.width, pixels.height))));
+    glTexStorage2D(GL_TEXTURE_2D, copies ? copies : mipmaps ? downToOnePixel : 1, onlyAlpha ? GL_R8 : GL_RGBA8,
+                   pixels.width, pixels.height);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-    for (int copy = 1; copy < copies; copy++)
-        glTexImage2D(GL_TEXTURE_2D, copy, GL_RGBA8, pixels.width >> copy, pixels.height >> copy, 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, nullptr);
-    if (copies) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, copies - 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width, pixels.height, 0,
-                 onlyAlpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, copies ? nullptr : pixels.bytes.data());
     if (onlyAlpha)
         for (const GLenum channel :
              {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
             glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-    if (mipmaps && !copies) glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -140,5 +167,5 @@ void TextureData::Upload() {
     bytesOnCard = size_t(pixels.width) * size_t(pixels.height) * (onlyAlpha ? 1 : 4) * (mipmaps ? 4 : 3) / 3;
     allBytesOnCard += bytesOnCard;
     changedFrom = changedTo = 0;
-    if (!keepsPixels) pixels.bytes = {};
+    rowsToSend = pixels.bytes.empty() ? 0 : pixels.height;  // a sheet has only patches
 }

@@ -22,6 +22,9 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     void Prepare() {  // a built-in picture begins to be decoded
         if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
     }
+    bool IsOpaque() const { return opaque && !keepsPixels; }  // once it is ready
+    // Sends rows to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
+    bool UploadWithin(size_t& bytesLeft);
     // Binds the card's copy to the current texture unit, bringing it up to date first.
     void Bind();
     // The rows from `first` up to `end` of the pixels were written.
@@ -54,13 +57,17 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
 
 private:
     void BeginDecoding();
-    void Upload();
+    void MakeRoomOnCard();
+    void SendRows(int first, int count);
+    bool HasMipmaps() const;
 
     const std::string path;
     std::atomic<State> state;
     unsigned handle = 0;
     int context = 0;  // that the handle belongs to
     size_t bytesOnCard = 0;
+    int rowsToSend = 0;  // the last ones of its first upload
+    bool opaque = false;
     int changedFrom = 0, changedTo = 0;
     TextureSheets::Place home;
 };

@@ -64,12 +64,14 @@ Pixels WithRim(const Pixels& from) {
     const auto whole = [](int length) { return (length + 2 * rim + rim - 1) / rim * rim; };
     Pixels to{whole(from.width), whole(from.height), 4, {}, {}};
     to.bytes.resize(size_t(to.width) * size_t(to.height) * 4);
-    for (int y = 0; y < to.height; y++)
-        for (int x = 0; x < to.width; x++) {
-            const int u = std::clamp(x - rim, 0, from.width - 1), v = std::clamp(y - rim, 0, from.height - 1);
-            std::copy_n(&from.bytes[(size_t(v) * size_t(from.width) + size_t(u)) * 4], 4,
-                        &to.bytes[(size_t(y) * size_t(to.width) + size_t(x)) * 4]);
-        }
+    const size_t row = size_t(from.width) * 4;
+    for (int y = 0; y < to.height; y++) {
+        const unsigned char* const old = &from.bytes[size_t(std::clamp(y - rim, 0, from.height - 1)) * row];
+        unsigned char* next = &to.bytes[size_t(y) * size_t(to.width) * 4];
+        for (int x = 0; x < rim; x++) next = std::copy_n(old, 4, next);
+        next = std::copy_n(old, row, next);
+        for (int x = rim + from.width; x < to.width; x++) next = std::copy_n(old + row - 4, 4, next);
+    }
     return to;
 }
 

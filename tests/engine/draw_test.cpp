@@ -171,3 +171,33 @@ Sheet pos=0,100 size=200,100
     EXPECT_TRUE(soft >= 3 && soft <= 6) << At(170, 300);
     EXPECT_EQ(Errors(), 0);
 }
+
+TEST_F(DrawTest, OnlyWhatIsOpaqueAndFillsTheScreenHidesWhatIsBehind) {
+    const std::pair<const char*, float> covers[] = {
+        {"Cover anchor=stretch\n  + Image\n", 1},
+        {"Cover anchor=stretch\n  + RawImage texture=halves\n", 1},
+        {"Cover anchor=stretch\n  + Image colour=#FFFFFF80\n", 2},
+        {"Cover anchor=stretch\n  + Image\n  + CanvasGroup alpha=0.9\n", 2},
+        {"Cover anchor=stretch inset=0,1,0,0\n  + Image\n", 2},
+        {"Cover anchor=stretch\n  + Image sprite=glass\n", 2},
+    };
+    PictureFile::SavePng(folder + "/glass.png", {1, 1, 4, {9, 9, 9, 254}, {}});
+    for (const auto& [cover, overdraw] : covers) {
+        Build(std::string("Level anchor=stretch\n  + Image colour=#0000FF\n") + cover);
+        Shoot();
+        EXPECT_NEAR(Renderer::LastCost().overdraw, overdraw, 0.01) << cover;
+    }
+}
+
+TEST_F(DrawTest, ALargePictureGoesToTheCardOverSeveralFramesAndShowsWhole) {
+    constexpr int side = 1600;  // 10 MB: red above, green below
+    std::vector<unsigned char> pixels(side * side * 4, 255);
+    for (size_t i = 0; i < pixels.size(); i += 4) pixels[i + (i < pixels.size() / 2)] = pixels[i + 2] = 0;
+    Build("A anchor=stretch\n  + RawImage\n")->GetInChildren<RawImage>()->SetTexture(Texture::FromPixels(side, side, pixels.data()));
+    int frames = 0;
+    do Renderer::DrawFrame();
+    while (++frames < 10 && !Renderer::HasNewPicture());
+    EXPECT_EQ(frames, 3);
+    Shoot();
+    EXPECT_EQ(At(100, 395) + " " + At(100, 5), "r9 g0 b0 r0 g9 b0");
+}

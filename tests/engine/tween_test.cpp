@@ -1,6 +1,6 @@
 #include "engine/motion/tween.h"
 
-#include <chrono>
+#include <algorithm>
 
 #include "engine/draw/canvas_group.h"
 #include "tests/support/engine_fixture.h"
@@ -248,14 +248,16 @@ TEST_F(TweenTest, TimeScaleStopsAllButThoseThatIgnoreIt) {
 }
 
 TEST_F(TweenTest, TenThousandRunInAFrame) {
-    for (int i = 0; i < 10000; i++) MoveAnchored(Node::Make("n"), {100, 100}, 100);
-    Begin();
-    double best = 1;
-    for (int i = 0; i < 20; i++) {
-        const auto start = std::chrono::steady_clock::now();
-        Run(.016);
-        best =
-            std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    std::vector<Ref<Node>> nodes;
+    int completed = 0;
+    for (int i = 0; i < 10000; i++) {
+        nodes.push_back(Node::Make("n"));
+        MoveAnchored(nodes.back(), {100, 100}, 1).OnComplete([&] { completed++; });
     }
-    EXPECT_LT(best, .01);  // the aim is a millisecond; checked builds and busy computers take longer
+    Begin();
+    Run(.1);
+    const auto hasMoved = [](const Ref<Node>& it) { return std::abs(it->AnchoredPosition().x - 19) < .01f; };
+    EXPECT_EQ(std::ranges::count_if(nodes, hasMoved), 10000);
+    for (int i = 0; i < 10; i++) Run(.1);
+    EXPECT_EQ(completed, 10000);
 }

@@ -11,6 +11,7 @@
 #include <filesystem>
 #include <fstream>
 #include <new>
+#include <utility>
 
 #include "app/components.h"
 #include "engine/core/clock.h"
@@ -84,7 +85,8 @@ Vec2 PlaceOf(int i, int frame) {
             static_cast<float>((i * 91 + frame * 2) % (height - spriteSize))};
 }
 
-// What a program would do that has nothing but these sprites: fill one buffer, send it texture by texture.
+// What a program would do that has nothing but these sprites: fill one buffer, send it in one call, with
+// all pictures side by side on one texture.
 class BareSprites {
 public:
     BareSprites() {
@@ -115,20 +117,23 @@ public:
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
         glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)),
                      indices.data(), GL_STATIC_DRAW);
-        glGenTextures(textureCount, textures);
-        for (int i = 0; i < textureCount; i++) {
-            glBindTexture(GL_TEXTURE_2D, textures[i]);
-            glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 64, 64, 0, GL_RGBA, GL_UNSIGNED_BYTE, PixelsOf(i).data());
-            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        }
+        glGenTextures(1, &atlas);
+        glBindTexture(GL_TEXTURE_2D, atlas);
+        glTexStorage2D(GL_TEXTURE_2D, 3, GL_RGBA8, 64 * textureCount, 64);
+        for (int i = 0; i < textureCount; i++)
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 64 * i, 0, 64, 64, GL_RGBA, GL_UNSIGNED_BYTE, PixelsOf(i).data());
+        glGenerateMipmap(GL_TEXTURE_2D);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }
 
     void Draw(int frame) {
         corners.clear();
         for (int i = 0; i < spriteCount; i++) {
             const Vec2 p = PlaceOf(i, frame);
-            const Corner a{p.x, p.y, 0, 1}, b{p.x + spriteSize, p.y, 1, 1};
-            const Corner c{p.x, p.y + spriteSize, 0, 0}, d{p.x + spriteSize, p.y + spriteSize, 1, 0};
+            const float left = static_cast<float>(i / (spriteCount / textureCount)) / textureCount;
+            const float right = left + 1.f / textureCount;
+            const Corner a{p.x, p.y, left, 1}, b{p.x + spriteSize, p.y, right, 1};
+            const Corner c{p.x, p.y + spriteSize, left, 0}, d{p.x + spriteSize, p.y + spriteSize, right, 0};
             corners.insert(corners.end(), {a, b, c, d});
         }
         glUseProgram(program);
@@ -140,12 +145,8 @@ public:
         glBindBuffer(GL_ARRAY_BUFFER, buffer);
         glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(Corner)),
                      corners.data(), GL_STREAM_DRAW);
-        constexpr int each = spriteCount / textureCount * 6;
-        for (int i = 0; i < textureCount; i++) {
-            glBindTexture(GL_TEXTURE_2D, textures[i]);
-            glDrawElements(GL_TRIANGLES, each, GL_UNSIGNED_INT,
-                           reinterpret_cast<void*>(static_cast<size_t>(i * each) * sizeof(uint32_t)));
-        }
+        glBindTexture(GL_TEXTURE_2D, atlas);
+        glDrawElements(GL_TRIANGLES, spriteCount * 6, GL_UNSIGNED_INT, nullptr);
     }
 
 private:
@@ -160,9 +161,27 @@ private:
         glAttachShader(program, shader);
     }
 
-    GLuint program, array = 0, buffer = 0, textures[textureCount] = {};
+    GLuint program, array = 0, buffer = 0, atlas = 0;
     std::vector<Corner> corners;
 };
+
+std::vector<unsigned char> ReadScreen() {
+    std::vector<unsigned char> pixels(static_cast<size_t>(width * height * 4));
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
+}
+
+// A comparison counts only when both have painted the same, and something. Gives the pixels that are lit.
+long RequireSame(const std::vector<unsigned char>& tree, const std::vector<unsigned char>& loop) {
+    long lit = 0, different = 0;
+    for (size_t i = 0; i < tree.size(); i += 4) {
+        lit += tree[i + 1] > 0;
+        different += std::abs(tree[i] - loop[i]) > 2 || std::abs(tree[i + 1] - loop[i + 1]) > 2;
+    }
+    if (lit > 0 && different == 0) return lit;
+    std::fprintf(stderr, "the tree has lit %ld pixels, and %ld differ from the loop's\n", lit, different);
+    std::exit(1);
+}
 
 void MeasureSprites() {
     std::vector<Ref<Node>> nodes;
@@ -186,31 +205,45 @@ void MeasureSprites() {
         Renderer::DrawFrame();
     };
     std::vector<double> tree, loop;
-    drawTree();
-    if (!Renderer::HasNewPicture()) std::printf("the sprites were not drawn\n");
     for (int i = 0; i < 60; i++) {  // in turns, so that both meet the same moments
         tree.push_back(Typical(1, drawTree));
         Window::Present();
         loop.push_back(Typical(1, [&] { bare.Draw(frame); }));
         Window::Present();
     }
+    drawTree();
+    const auto ofTree = ReadScreen();
+    bare.Draw(frame);
+    const long lit = RequireSame(ofTree, ReadScreen());
     std::sort(tree.begin(), tree.end());
     std::sort(loop.begin(), loop.end());
-    std::printf("%d moving sprites of %d textures: %.2f ms, a bare loop %.2f ms: %.2f times (wanted: 1.5)\n",
-                spriteCount, textureCount, tree[30], loop[30], tree[30] / loop[30]);
+    std::printf("%d moving sprites of %d textures: %.2f ms, a bare loop %.2f ms: %.2f times (wanted: 1.25); both light the same %ld pixels\n",
+                spriteCount, textureCount, tree[30], loop[30], tree[30] / loop[30], lit);
     Clear();
 }
 
 // ---- a still screen
 void MeasureStillness() {
-    for (int i = 0; i < 500; i++) Node::Make("still")->Add<Image>();
-    for (int i = 0; i < 10; i++) MainLoop::RunFrame();
-    const long before = allocations;
+    std::string text;
+    for (int row = 0; row < 20; row++) {
+        text += Format("Row pos=0,{} size=1400,120\n  + LayoutGroup\n", row * 125 - 1190);
+        for (int card = 0; card < 12; card++)
+            text += Format("  Card size=110,110\n    + Image sprite=UI/card\n    Name\n      + Text text=\"第{}关\" size=36\n", card);
+    }
+    static long layouts = 0;
+    static const auto layOut = Stage::layoutNode;
+    Stage::layoutNode = [](Node& node) { layouts++, layOut(node); };
+    Stage::Replace(SceneBuilder::BuildScene(SceneFile::Parse("benchmark", text)));
+    for (int i = 0; i < 30; i++) MainLoop::RunFrame();
+    const long atFirst = std::exchange(layouts, 0), before = allocations;
     for (int i = 0; i < 100; i++) MainLoop::RunFrame();
     const long made = allocations - before;
+    const double frame = Typical(100, [] { MainLoop::RunFrame(); });
     std::printf(
-        "a still screen of 500 nodes: %.2f ms a frame; %ld allocations in 100 frames (wanted: none)\n",
-        Typical(100, [] { MainLoop::RunFrame(); }), made);
+        "a still screen of 500 nodes, 240 of them texts: %.2f ms a frame; %ld allocations in 100 frames and %ld "
+        "layouts after the first %ld (wanted: none)\n",
+        frame, made, layouts, atFirst);
+    Stage::layoutNode = layOut;
     Clear();
 }
 

@@ -30,19 +30,6 @@ namespace {
 constexpr int levelCount = 100;
 constexpr int framesBetweenPictures = 10;
 
-// Of all threads but those that stand in for a graphics card.
-double OwnTime() {
-    double all = 0;
-    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
-        std::string name;
-        double nanoseconds = 0;
-        std::ifstream(thread.path() / "comm") >> name;
-        std::ifstream(thread.path() / "schedstat") >> nanoseconds;
-        if (!name.starts_with("llvmpipe")) all += nanoseconds * 1e-6;
-    }
-    return all;
-}
-
 // ---- a player
 
 std::vector<double> plainFrames, drawnFrames;  // of the main thread, since the last report

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <functional>
 #include <vector>
+#include <fstream>
 
 #include "app/app.h"
 #include "app/command_line.h"
@@ -18,6 +19,19 @@ inline double MainThreadTime() {
     std::timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
+}
+
+// Of all threads but those that stand in for a graphics card.
+inline double OwnTime() {
+    double all = 0;
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        std::string name;
+        double nanoseconds = 0;
+        std::ifstream(thread.path() / "comm") >> name;
+        std::ifstream(thread.path() / "schedstat") >> nanoseconds;
+        if (!name.starts_with("llvmpipe")) all += nanoseconds * 1e-6;
+    }
+    return all;
 }
 
 inline double Middle(std::vector<double> all) {

@@ -8,6 +8,7 @@
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/tools/joined.h"
 #include "game/core/saves/device_stars.h"
+#include "game/core/saves/prefs_key.h"
 #include "engine/files/preferences.h"
 
 static DB store;
