@@ -23,6 +23,7 @@
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
+#include "game/level/catalogue/question_table.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/startup/config/main_url.h"
@@ -60,6 +61,7 @@ void RegisterFeatures() {
         {tables.TRAVEL_DROPDATA, MyDataSourceMgr::LoadTravelDropData, late},
         {tables.NOTICE_DATA, MyDataSourceMgr::LoadNoticeData, late},
         {tables.SLOT_DATA, MyDataSourceMgr::LoadSlotData, late},
+        {tables.QUESTION_DATA, MyDataSourceMgr::LoadQuestionData, TableLoad::When::NextFrame},
         {tables.IMAGEUPDATE_URL, ImageUpdateMgr::LoadImageUpdateDataJson},
         {tables.SKINDATA_URL, MyDataSourceMgr::LoadSkinDataJson},
         {tables.SKINCONFIG_URL, MyDataSourceMgr::LoadSkinConfigJson},

@@ -1,13 +1,16 @@
 #include "app/script_lines.h"
 
+#include <map>
 #include <stdexcept>
 
 #include "app/random_player.h"
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "game/core/progress/level_progress.h"
+#include "engine/scene/scenes.h"
 #include "game/core/saves/save_store.h"
 #include "game/home/lists/level_start.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 
 namespace {
@@ -61,11 +64,30 @@ void OpenLevel(const Words& words) {
     throw std::runtime_error("the catalogue has no such level; it is read when the home screen opens");
 }
 
+// mission KIND: as a friend would send the player, with no mission waiting for the end.
+void PlayMission(const Words& words) {
+    static const std::map<std::string, GameType> kinds{{"clock", GameType::CountDown},
+                                                       {"turned", GameType::RotateLevel},
+                                                       {"dark", GameType::DarkMode},
+                                                       {"moving", GameType::ChangePos},
+                                                       {"hair", GameType::FindHair}};
+    if (words.size() != 1 || !kinds.contains(words[0]))
+        throw std::runtime_error("it is: mission clock|turned|dark|moving|hair");
+    LevelNavigation::PlaySpecialLevel(kinds.at(words[0]), nullptr);
+}
+
+// open TEMPLATE: to look at a panel that no rule opens.
+void OpenPanel(const Words& words) {
+    if (words.size() != 1 || !Template(words[0]).Make()) throw std::runtime_error("it is: open TEMPLATE");
+}
+
 }  // namespace
 
 ScriptLines GameScriptLines() {
     return {{"won", Won},
             {"level", OpenLevel},
+            {"mission", PlayMission},
+            {"open", OpenPanel},
             {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
             {"gohome", [](const Words&) { RandomPlayer::GoHome(); }},
             {"holdings", [](const Words&) { RandomPlayer::CountHoldings(); }}};

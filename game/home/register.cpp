@@ -20,10 +20,13 @@
 #include "game/home/guides/role_guides.h"
 #include "game/home/guides/role_panels.h"
 #include "game/home/lists/gallery_list.h"
+#include "game/home/lists/list_banner_bar.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/lists/list_item_line.h"
 #include "game/home/lists/list_locator.h"
+#include "game/home/lists/list_reward_item.h"
 #include "game/home/lists/new_pictures.h"
+#include "game/home/lists/reward_to_unlock_template.h"
 #include "game/home/lists/template_star_displayer.h"
 #include "game/home/lottery/slot_ad_button.h"
 #include "game/home/lottery/slot_ui.h"
@@ -60,4 +63,5 @@ void RegisterHome() {
     Components::Add<SettingUI, SettingLYUI, UIPlayerInfo>();
     Components::Add<HomeEvents, SlotUI, SlotADButton, NoticeUI>();
     Components::Add<CommonDialog, CommonTipsController, WarningPanel>();
+    Components::Add<ListBannerBar, ListRewardItem, ListRewardItem_Special, RewardToUnlockTemplate>();
 }

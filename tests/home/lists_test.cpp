@@ -6,11 +6,11 @@
 #include "game/home/lists/level_positions.h"
 #include "game/home/lists/level_start.h"
 #include "game/home/lists/level_state.h"
+#include "game/home/lists/list_banner_bar.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/lists/list_item_line.h"
 #include "game/home/lists/list_rows.h"
 #include "game/home/lists/new_pictures.h"
-#include "game/home/lists/special_rows.h"
 #include "game/home/lists/template_star_displayer.h"
 #include "tests/support/home_fixture.h"
 
@@ -33,26 +33,8 @@ std::string Drawn(const ListContents& contents) {
     return drawn;
 }
 
-// Stand-ins for the rows without cards; they note what they are told.
-struct TestBanner : BannerRow {
-    static inline std::string offer;
-    static inline int seconds = 0;
-    void SetBanner(const LevelPtr& data, int left) override { offer = data->name, seconds = left; }
-    void SetSpecialBanner(const LevelPtr& data, int) override { offer = "special " + data->name; }
-    void RefreshCountDown(int second) override { seconds = second; }
-};
-struct TestReward : RewardRow {
-    void SetItem(const LevelPtr& data) override { node->name = "Reward " + data->name; }
-};
-
 class HomeLists : public HomeTest {
 protected:
-    void AddSpecialRows() {
-        Components::Add<TestBanner, TestReward>();
-        AddTemplate("Home/BottomBar", "Banner size=0,344\n  + TestBanner\n");
-        AddTemplate("Home/BottomBar_Special", "Banner size=0,344\n  + TestBanner\n");
-        AddTemplate("Home/ListRewardItem", "Reward size=0,400\n  + TestReward\n");
-    }
     static GalleryList& List() { return *Stage::Find("FindList", true)->Get<GalleryList>(); }
     static Ref<ListItemCell> CellOf(const std::string& level) {
         for (const auto& cell : List().node->GetAllInChildren<ListItemCell>(false))
@@ -191,19 +173,18 @@ TEST_F(HomeLists, HundredsOfLevelsFlingByAFewRowsAndComeBackToTheSamePlace) {
 }
 
 TEST_F(HomeLists, ANewPictureIsWaitedForOnEveryPageAndPopsUpInTheList) {
-    AddSpecialRows();
     SetFindLevels(3);
     LevelLists::game2FreeList = Levels("g2-", 2);
     LevelLists::game1CurrentRewardList = Levels("prize", 1);
     *MyDataSourceMgr::game1TopUpdateList = Levels("new", 2);
     OpenHome();
-    EXPECT_EQ(TestBanner::offer, "new1");
-    EXPECT_TRUE(Shows("Reward prize1"));
+    EXPECT_EQ(TextOf("Wait"), "12:00:00");
+    EXPECT_TRUE(Shows("ListRewardItem"));
     Tap("PictureTab/Face");
     Pass(10);
-    EXPECT_EQ(TestBanner::seconds, 43190);
     Tap("FindTab/Face");
     Pass(0.4);
+    EXPECT_EQ(TextOf("Wait"), "11:59:50");
 
     const LevelPtr picture = MyDataSourceMgr::game1TopUpdateList->front();
     List().ResetCountDown(picture);
@@ -220,26 +201,26 @@ TEST_F(HomeLists, ANewPictureIsWaitedForOnEveryPageAndPopsUpInTheList) {
 }
 
 TEST_F(HomeLists, TheSpecialBannerOffersWhatIsStillLocked) {
-    AddSpecialRows();
     Board().specialTabwitch = 1;
     MyDataSourceMgr::game1NewRewardList = Levels("prize", 2);
     GameDataManager::SetTemplateUnlockState("prize1", true);
     OpenHome();
-    EXPECT_EQ(TestBanner::offer, "special prize2");
+    EXPECT_EQ(Part<ListBannerBar>().node->FindDeep("Number")->Get<Text>()->GetText(), "关卡 2");
     GameDataManager::SetTemplateUnlockState("prize2", true);
     OpenHome();
-    EXPECT_TRUE(Shows("ListEmptyItem") && !Shows("Banner"));
+    EXPECT_TRUE(Shows("ListEmptyItem") && !Shows("BottomBar"));
 }
 
-TEST_F(HomeLists, RowsWithoutATemplateLeaveNoGap) {
-    SetFindLevels(6);
-    LevelLists::game1CurrentRewardList = Levels("prize", 2);
-    *MyDataSourceMgr::game1TopUpdateList = Levels("new", 2);
-    AddTemplate("Home/BottomBar", nullptr);
-    AddTemplate("Home/ListRewardItem", nullptr);
+TEST_F(HomeLists, WithoutAdvertsARewardRowOpensOnce) {
+    SetFindLevels(2);
+    Board().allAdsEnableState = false;
+    LevelLists::game1CurrentRewardList = Levels("prize", 1);
+    Game1DataManager::SetRewardMinTime("prize1", 75);
     OpenHome();
-    EXPECT_EQ(List().LastRow(), 3);
-    EXPECT_EQ(Errors(), 0);
+    List().RefreshAllShowItem();
+    EXPECT_EQ(Board().acquireLevelCount, 1);
+    EXPECT_EQ(TextOf("Best"), "01:15");
+    EXPECT_FALSE(Shows("Watch") || Shows("Kind"));
 }
 
 TEST_F(HomeLists, StoryAndFestivalLevelsFollowTheirChapter) {

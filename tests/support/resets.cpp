@@ -32,6 +32,7 @@
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/level/catalogue/question_table.h"
 #include "game/level/play/error_marker.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
@@ -110,6 +111,7 @@ void ResetLevel() {
     Empty(game1RewardList, game1NewRewardList, game1QuestionList, game6FreeList, gameNewYearFreeList,
           StageTitleIndex, roomUnLockFactor);
     game1TopUpdateList = game1UpdateList = std::make_shared<LevelList>();
+    game1QuestionDic = Json::object();
     currenPlayMaxLevel = -1;
     hasStarted = needInitGarden = false;
     ErrorMarker::isShowing = false;

@@ -89,7 +89,7 @@ class Output:
         self.write(f'builtin/served/{path}', data.getvalue())
 
     def table(self, name, data):
-        """A table of the "json" package, by its file name."""
+        """A table of the "json" package, by its file name. Several recipes may each give some keys of one object."""
         self.tables[name] = data
 
     def texts(self, words):
@@ -110,7 +110,7 @@ class Output:
             self.write(f'{folder}/{name}', data)
 
     def entry(self, section, level_list, record):
-        """Adds a level to a list of the catalogue; the lists are in the order of the levels' names."""
+        """Adds a level to a list of the catalogue; the lists are in the order of the levels' names, or of their "place"."""
         self.entries.append([section, level_list, record])
 
     def summary(self, inputs=None):
@@ -247,10 +247,12 @@ def enter_into_chapter(lists, level):
 def pack_tables(output, results):
     """The "json" package: all tables, with the recipes' levels entered into the catalogue."""
     tables = {source.name: json.loads(source.read_text('utf-8')) for source in sorted((CONTENT / 'tables').glob('*.json'))}
-    tables.update({name: table for result in results for name, table in result['tables'].items()})
+    for name, table in (item for result in results for item in result['tables'].items()):
+        tables[name] = tables.get(name, {}) | table if isinstance(table, dict) else table
     entries = [entry for result in results for entry in result['entries']]
     catalogue = tables.setdefault(CATALOGUE, {})
-    for section, level_list, record in sorted(entries, key=lambda entry: entry[2]['name']):
+    for section, level_list, record in sorted(entries, key=lambda entry: entry[2].get('place', entry[2]['name'])):
+        record = {key: value for key, value in record.items() if key != 'place'}
         if section == CHAPTERS:
             enter_into_chapter(catalogue[CHAPTERS]['Local'], record)
             continue

@@ -8,7 +8,7 @@ import json
 from typing import NamedTuple
 
 import numpy as np
-from PIL import Image, ImageFilter
+from PIL import Image, ImageFilter, ImageOps
 
 from art import icons
 
@@ -17,11 +17,29 @@ VISIBLE = 0.92      # of a target, at least: in the game it lies on top of the p
 REACH = 75          # a tap this near to a target's middle is a find, however small the target
 COLLECTION = 'G1'
 
+# The lists of the catalogue that hold a level: open from the start, by a video, one every twelve hours, with riddles.
+# Question levels have reward rows too, since their own list shows only with the remote switch "main_switch".
+FREE, REWARD, NEW, QUESTION = ('Local',), ('Reward', 'New_Reward'), ('New', 'Top'), ('New_Reward_1', 'Reward', 'New_Reward')
+QUESTION_STAGE = 61
+MOST_ANSWERS = 8    # to one riddle: the question bar has no more dots
+
 
 class Level(NamedTuple):
     name: str
     card: tuple     # left, top and width of the part that the level list shows, five wide to four high
     targets: str    # names of things, "2=kite" where the layer must be called otherwise than the thing
+    lists: tuple = FREE
+    steps: tuple = ()
+
+
+def riddles(name, card, *steps):
+    """A question level. A step is a riddle and the names of the things that answer it."""
+    for riddle, answers in steps:
+        if ',' in riddle or '|' in riddle or len(answers.split()) > MOST_ANSWERS:
+            raise ValueError(f'{name}: the question table has no room for "{riddle}"')
+    targets = [f'{step}-{number}={answer}' for step, (_, answers) in enumerate(steps, 1)
+               for number, answer in enumerate(answers.split(), 1)]
+    return Level(name, card, ' '.join(targets), QUESTION, steps)
 
 
 def save(out, place, levels):
@@ -30,14 +48,29 @@ def save(out, place, levels):
     for level in levels:
         targets = targets_of(place, level)
         whole = place.light(place.uncovered(targets.values()))
-        package = {f'{level.name}/{level.name}.json': layer_file(place, targets), f'{level.name}/background.jpg': jpeg}
-        names = [f'{layer} {icons.things()[thing.name][1]}' for layer, thing in targets.items()]
-        package[f'{level.name}/names.txt'] = '\n'.join(names).encode()
-        for layer, thing in targets.items():
-            package[f'{level.name}/{layer}.png'] = encoded(cut(whole, thing), 'PNG', optimize=True)
-        out.package(level.name, package)
-        out.entry(COLLECTION, 'Local', {'name': level.name, 'isLocalTemp': 'local', 'businessType': 0, 'type': 2})
-        _save_card(out, picture, level)
+        save_package(out, level.name, place, jpeg, {layer: (thing, cut(whole, thing)) for layer, thing in targets.items()})
+        save_card(out, picture, level)
+        for level_list in level.lists:
+            record = {'name': level.name, 'isLocalTemp': 'local', 'businessType': 0, 'type': 1 if level.steps else 2}
+            out.entry(COLLECTION, level_list, record | ({'place': level.name[-3:] + level.name} if level_list in REWARD else {}))
+        if level.steps:
+            out.entry('G4_newUI2', 'levels', {'name': level.name, 'stage': QUESTION_STAGE, 'level': int(level.name[-3:]),
+                                              'gameType': 0, 'canDrag': False})
+    out.table('orbisk-question-android.json', {level.name: [_question(level.steps)] for level in levels if level.steps})
+
+
+def _question(steps):
+    return {'step_index': len(steps), 'step_num': '|'.join(str(len(answers.split())) for _, answers in steps),
+            'step_info': ','.join(riddle for riddle, _ in steps)}
+
+
+def save_package(out, name, place, jpeg, layers):
+    """`layers`: layer name -> the thing and its cut-out. A thing that things.txt doesn't know is called by its own name."""
+    targets = {layer: thing for layer, (thing, _) in layers.items()}
+    names = [f'{layer} {icons.things().get(thing.name, (None, thing.name))[1]}' for layer, thing in targets.items()]
+    out.package(name, {f'{name}/{name}.json': layer_file(place, targets), f'{name}/background.jpg': jpeg,
+                       f'{name}/names.txt': '\n'.join(names).encode(),
+                       **{f'{name}/{layer}.png': encoded(image, 'PNG', optimize=True) for layer, (_, image) in layers.items()}})
 
 
 def targets_of(place, level):
@@ -91,14 +124,18 @@ def cut(picture, thing):
     return result
 
 
-def _save_card(out, picture, level):
+def save_card(out, picture, level):
     left, top, width = level.card
     height = width * CARD[1] / CARD[0]
-    card = encoded(picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height)), 'JPEG', quality=88)
+    part = picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height))
+    card, grey = encoded(part, 'JPEG', quality=88), encoded(ImageOps.grayscale(part).convert('RGB'), 'JPEG', quality=80)
     out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.jpg', card)
+    out.write(f'builtin/Game1Thumbnail/Gray/{level.name}.jpg', grey)
     # The game asks for these names, and tells the kind of a picture by its first bytes.
     out.write(f'server/resource/iorbisk/thumbnail/light/{level.name}.png', card)
-    out.write(f'server/resource/iorbisk/new_thumbnail/light/{level.name}-small.png', card)
+    for folder, data in (('light', card), ('black', grey)):
+        for ending in ('', '-small'):
+            out.write(f'server/resource/iorbisk/new_thumbnail/{folder}/{level.name}{ending}.png', data)
 
 
 def encoded(image, kind, **options):

@@ -18,6 +18,12 @@ namespace StoryKind {
 inline constexpr int puzzle = 1, normal = 2, timed = 3, difference = 4, jigsaw = 5, findItems = 6;
 }
 
+// What a find-items level is: a descriptor's `type`. Missions may play the last two by their own rules; in a
+// festival these are searched for one thing.
+namespace FindLevelType {
+inline constexpr int question = 1, pose = 2, silhouette = 3;
+}
+
 namespace SceneName {
 inline constexpr const char *home = "Gallery", *findItems = "GameScene1", *jigsaw = "GameScene2",
                             *difference = "GameScene3", *story = "GameScene4", *endless = "GameScene5",

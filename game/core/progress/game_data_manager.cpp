@@ -110,7 +110,7 @@ bool setClockCount(int add) { return Change("clockCount", add, OnClockPropertyNu
 
 // ---- unlocked levels
 
-static std::string UnlockKey(const std::string& name) { return "Template" + name + "HasUnLocked"; }
+std::string UnlockKey(const std::string& name) { return "Template" + name + "HasUnLocked"; }
 
 bool GetTemplateUnlockState(const std::string& templateName, bool defaultState) {
     return Joined::Has(Board().SpecialLevelInfo, templateName, '|') ||

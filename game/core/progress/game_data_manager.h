@@ -54,6 +54,7 @@ bool setClockCount(int add);
 // ---- levels opened by a video, and levels handed out day by day; lists are joined by '|'
 bool GetTemplateUnlockState(const std::string& templateName, bool defaultState);
 void SetTemplateUnlockState(const std::string& templateName, bool targetState);
+std::string UnlockKey(const std::string& templateName);
 void setAddedLevel();
 int addedLevel(bool isLogin = true);
 void setRewardLevel(const std::string& names, bool append);

@@ -19,7 +19,11 @@ void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave
 std::vector<std::string> getProgress(const std::string& name);  // empty when nothing is known
 void SaveProgress(const std::string& name, const std::vector<std::string>& found);
 void ClearProgress(const std::string& name);  // for a restart
-void DeleteAllGame1Data();                    // the device's notes of all unfinished levels
+// The preference that tells whether a level was ever finished with three stars.
+inline std::string PerfectKey(const std::string& name) {
+    return "Game1TemplatePerfectCompletedState_" + name;
+}
+void DeleteAllGame1Data();  // the device's notes of all unfinished levels
 
 // ---- the best time of a level that a video opened, in seconds
 inline constexpr int noTime = 10000;

@@ -10,7 +10,7 @@
 #include "game/home/chapters/content_list_item_cell.h"
 #include "game/home/chapters/content_stage_title.h"
 #include "game/home/chapters/content_title.h"
-#include "game/home/lists/special_rows.h"
+#include "game/home/lists/list_reward_item.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/phone/native_app.h"
@@ -103,6 +103,6 @@ Ref<Node> ContentList::OnGetSpecialByIndex(ListView& view, int index) {
     const LevelPtr level = LevelTable::At(MyDataSourceMgr::game1QuestionList, index - spacers);
     if (!level) return view.NewRow("Home/ListEmptyItem");
     const Ref<Node> row = view.NewRow(listItemName);
-    row->Get<RewardRow>()->SetItem(level);
+    row->Get<ListRewardItem>()->SetItem(level);
     return row;
 }

@@ -17,13 +17,13 @@
 #include "game/home/chapters/content_title.h"
 #include "game/home/guides/home_guides.h"
 #include "game/home/lists/level_state.h"
+#include "game/home/lists/list_banner_bar.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/lists/list_item_line.h"
+#include "game/home/lists/list_reward_item.h"
 #include "game/home/lists/new_pictures.h"
-#include "game/home/lists/special_rows.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
-#include "game/level/props/panels.h"
 
 static int& SavedFindRow() {
     ScenePath& board = Board();
@@ -102,11 +102,9 @@ void GalleryList::ArrangeRows() {
     if (gameIndex == ListNumber::findItems) {
         contents.arrived = std::max(0, contents.older - Board().oldFreeCount);
         contents.older -= contents.arrived;
-        if (Panels::Has(PathOf(templates.reward)))
-            contents.rewards = static_cast<int>(LevelLists::game1CurrentRewardList.size());
+        contents.rewards = static_cast<int>(LevelLists::game1CurrentRewardList.size());
         contents.interval = Board().rewardTemplateIntervalRow;
-        contents.banner = (special || !MyDataSourceMgr::game1TopUpdateList->empty()) &&
-                          Panels::Has(PathOf(templates.banner));
+        contents.banner = special || !MyDataSourceMgr::game1TopUpdateList->empty();
     }
     rows = gameIndex == ListNumber::story
                ? StoryRows(contents.older, MyDataSourceMgr::StageTitleIndex, contents.perRow)
@@ -144,7 +142,7 @@ Ref<Node> GalleryList::OnGetGalleryItemByIndex(ListView& view, int index) {
         case ListRow::Kind::Banner:
             return MakeBanner(view);
         case ListRow::Kind::Reward:
-            return MakeRow<RewardRow>(view, templates.reward, [&](RewardRow& reward) {
+            return MakeRow<ListRewardItem>(view, templates.reward, [&](ListRewardItem& reward) {
                 reward.SetItem(MyDataSourceMgr::GetRewardItemDataByIndex(row.first));
             });
         case ListRow::Kind::Title:
@@ -160,18 +158,12 @@ Ref<Node> GalleryList::OnGetGalleryItemByIndex(ListView& view, int index) {
                                  [&](ListItemLine& line) { line.Show(Levels(), row.first, row.count); });
 }
 
-static LevelPtr FirstLockedReward() {
-    for (const LevelPtr& level : MyDataSourceMgr::game1NewRewardList)
-        if (!GameDataManager::GetTemplateUnlockState(level->name, false)) return level;
-    return nullptr;
-}
-
 Ref<Node> GalleryList::MakeBanner(ListView& view) {
     const bool special = Board().specialTabwitch == 1;
-    const LevelPtr offer =
-        special ? FirstLockedReward() : LevelTable::At(*MyDataSourceMgr::game1TopUpdateList, 0);
+    const LevelPtr offer = special ? MyDataSourceMgr::FirstLocked(MyDataSourceMgr::game1NewRewardList)
+                                   : LevelTable::At(*MyDataSourceMgr::game1TopUpdateList, 0);
     if (!offer) return view.NewRow(PathOf("ListEmptyItem"));
-    return MakeRow<BannerRow>(view, templates.banner, [&](BannerRow& banner) {
+    return MakeRow<ListBannerBar>(view, templates.banner, [&](ListBannerBar& banner) {
         bannerBar = &banner;
         if (special)
             banner.SetSpecialBanner(offer, HomeController::curcountDown_Game1);
@@ -237,6 +229,7 @@ Ref<ListItemCell> GalleryList::FirstCell() const {
 
 void GalleryList::ResetCountDown(const LevelPtr& level) {
     HomeController::curcountDown_Game1 = NewPictures::maxCountDown;
+    HomeController::SaveCountDownTimeWithView();
     NewPictures::SaveFindingGameNewPic(level);
     MyDataSourceMgr::HandOut(level);
     HomeController::ResetCountDown1();

@@ -6,7 +6,7 @@
 #include "game/home/lists/list_rise.h"
 #include "game/home/lists/list_rows.h"
 
-class BannerRow;
+class ListBannerBar;
 class ListItemCell;
 class ListView;
 class NewPictureClock;
@@ -61,7 +61,7 @@ private:
     std::vector<ListRow> rows;
     bool built = false;
     ListRise rise;
-    Ref<BannerRow> bannerBar;  // as last made
+    Ref<ListBannerBar> bannerBar;  // as last made
     FIELDS(gameIndex, list, clock, underAwning)
     CALLS(Open)
 };

@@ -77,11 +77,17 @@ void NewPictureClock::Restart() {
 Routine NewPictureClock::CountDownTimeWithView() {
     for (double due = Clock::GameSeconds() + 1; HomeController::curcountDown_Game1 > 0; due += 1) {
         co_await Seconds(static_cast<float>(due - Clock::GameSeconds()));
-        onSecond.Raise(--HomeController::curcountDown_Game1);
+        int& left = HomeController::curcountDown_Game1;  // a video may have ended the wait meanwhile
+        left = std::max(left - 1, 0);
+        onSecond.Raise(left);
     }
 }
 
+// Time asleep counts too.
 void NewPictureClock::OnPause(bool paused) {
-    if (paused) HomeController::SaveCountDownTimeWithView();
+    if (paused) return HomeController::SaveCountDownTimeWithView();
+    NewPictures::LoadCountDownWithView();
+    onSecond.Raise(HomeController::curcountDown_Game1);
+    Restart();
 }
 void NewPictureClock::OnQuit() { HomeController::SaveCountDownTimeWithView(); }

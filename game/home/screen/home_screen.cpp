@@ -37,6 +37,7 @@
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/level/props/panels.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -54,6 +55,13 @@ void HomeScreen::OnCreate() {
     Device::Call("activity", "initSdk");
 }
 
+// What the last level or guide has left on the board would bend the rules of the next.
+static void ForgetLastLevel() {
+    Board().isSpecialLevel = Board().ActivityMode = false;
+    Board().gameType = GameType::Normal;
+    Panels::homeMapMoves = true;
+}
+
 void HomeScreen::OnStart() {
     ReadProgress();
     showFestivalKnot =
@@ -62,7 +70,7 @@ void HomeScreen::OnStart() {
     AudioManager::PlayMenuBgm();
     popups->Enqueue(HomePrompts::CheckQuestionSurvey);
     Board().ResetSeekPropNumCounterPerTemplate();
-    Board().isSpecialLevel = false;
+    ForgetLastLevel();
 
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);

@@ -5,6 +5,12 @@
 #include "engine/scene/node.h"
 #include "game/home/screen/home_tabs.h"
 
+// The tabs light the button, if they do switch.
+void SpecialTitleButton::OnGame1BtnClick(int index) {
+    if (index == 0) tabs->OnClickGame1Button();
+    if (index == 1) tabs->OnClickGame1Button_Special();
+}
+
 void SpecialTitleButton::Light(bool special) {
     for (const Ref<Node>& button : btnArray) {
         const bool lit = (button == btnArray.back()) == special;

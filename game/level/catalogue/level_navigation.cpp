@@ -192,6 +192,13 @@ void PlayRoleLevel(const LevelPtr& itemData) {
     Scenes::Load(SceneName::story);
 }
 
+void PlayQuestionLevel(const LevelPtr& itemData) {
+    StartFresh(itemData, GameType::QuesTion);
+    Board().ActivityMode = false;
+    Board().templateName = itemData->name;
+    Scenes::Load(SceneName::findItems);
+}
+
 // The moving and the hair levels are two packages of their own.
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission) {
     const LevelList& levels = LevelLists::game1FreeList;

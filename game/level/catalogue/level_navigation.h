@@ -21,6 +21,7 @@ LevelPtr Upcoming();
 // The find-items level that the player has come to, or the nearest one. False when there is none at all.
 bool PlayNextFindLevel();
 void PlayRoleLevel(const LevelPtr& itemData);
+void PlayQuestionLevel(const LevelPtr& itemData);  // from the result of any level
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission);
 
 // The story's lists by character and travel, known to the story catalogue. Unset, all story levels are in the

@@ -260,4 +260,10 @@ LevelPtr GetRewardItemDataByIndex(int itemIndex) {
     return LevelTable::At(LevelLists::game1CurrentRewardList, itemIndex);
 }
 
+LevelPtr FirstLocked(const LevelList& levels) {
+    for (const LevelPtr& level : levels)
+        if (!GameDataManager::GetTemplateUnlockState(level->name, false)) return level;
+    return nullptr;
+}
+
 }  // namespace MyDataSourceMgr

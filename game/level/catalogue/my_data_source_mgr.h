@@ -42,6 +42,7 @@ void HandOut(LevelPtr level);            // the find-items list grows by it
 const LevelList& ListOf(int ViewIndex);
 LevelPtr GetItemDataByIndex(int ViewIndex, int itemIndex);  // none beyond the ends
 LevelPtr GetRewardItemDataByIndex(int itemIndex);
+LevelPtr FirstLocked(const LevelList& levels);  // of those that a video opens; none when all are open
 
 void getAllStars();  // stars and finished levels of the whole catalogue, onto the board
 

@@ -8,7 +8,7 @@
 
 namespace VideoReward {
 
-static void Watched(const std::string& position) {
+void Watched(const std::string& position) {
     TGAEvent::TrackRewardVideoEvent("reward_show", position);
     ScenePath::Instance->lastADSTime = static_cast<float>(Clock::UnscaledSeconds());
 }

@@ -9,6 +9,7 @@ class GetRewardPanel;
 // there for source and kind), and the next advert has to wait.
 namespace VideoReward {
 
+void Watched(const std::string& position);  // without a panel
 Ref<GetRewardPanel> Give(const std::string& position, int source, int num, int icon, int kind);
 void GiveProp(const std::string& position, int source, GameDataManager::PropType propType);
 int HintsPerVideo();

@@ -22,10 +22,10 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/level/catalogue/level_navigation.h"
-#include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/play/level_report.h"
 #include "game/level/props/panels.h"
 #include "game/level/result/common_window.h"
+#include "game/level/result/finish_special_tab.h"
 #include "game/level/result/gift_ui.h"
 #include "game/level/result/next_unlock_card.h"
 #include "game/level/result/rating_loop.h"
@@ -33,9 +33,6 @@
 #include "game/level/result/star_total.h"
 #include "game/level/result/template_complete_particle.h"
 #include "game/platform/phone/native_app.h"
-
-// The room that the dialogue is drawn for; on wider screens it gets smaller.
-static constexpr Vec2 dialogueRoom{1440, 2420};
 
 void FinishUI::OnCreate() {
     ResultScreen::OnCreate();
@@ -70,8 +67,7 @@ void FinishUI::CheckStoryGuide() {
 // ---- the reveal
 
 void FinishUI::SetUpWords(int starCount, bool firstPerfectState) {
-    static constexpr const char* praise[] = {"再接再厉！", "不错哦！", "真厉害！", "太棒了！"};
-    title->SetText(praise[starCount]);
+    title->SetText(Praise(starCount));
     if (Board().ActivityMode) {
         activityTitle[0]->Get<Image>()->SetSprite(chrismasTitleImg);
         activityTitle[1]->SetActive(false);
@@ -97,9 +93,8 @@ void FinishUI::SetUpReveal(int starCount) {
     giftUI->HideNow();
     canvasGroup->alpha = 1;
     canvasGroup->interactable = true;
-    const Vec2 screen = node->Size();
-    moveAbleDialogue->SetScale(std::min({1.f, screen.x / dialogueRoom.x, screen.y / dialogueRoom.y}));
-    moveAbleDialogue->SetLocalPosition({0, screen.y});
+    moveAbleDialogue->SetScale(DialogueScale());
+    moveAbleDialogue->SetLocalPosition({0, node->Size().y});
     for (const Ref<Node>& star : stars) star->SetScale(0);
     for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "qidai" : "tanqi", true);
 }
@@ -202,17 +197,13 @@ void FinishUI::CheckCommentDialogState(bool newUser) {
 
 // ---- question levels that wait for being opened
 
-bool FinishUI::CheckUnlockSpecialGame() {
-    return std::ranges::any_of(MyDataSourceMgr::game1QuestionList, [](const LevelPtr& level) {
-        return !GameDataManager::GetTemplateUnlockState(level->name, false);
-    });
-}
+bool FinishUI::CheckUnlockSpecialGame() { return FinishSpecialTab::FirstLockedLevel() != nullptr; }
 
 void FinishUI::OpenSpecialTab() {
     if (IsSpecialTabDue() && CheckUnlockSpecialGame()) SlideSpecialTab(530);
 }
 
 void FinishUI::ShowSpecialNextBtn() {
-    if (nextButton_Special && Board().gameType == GameType::QuesTion && Board().specialTabwitch == 1)
+    if (Board().gameType == GameType::QuesTion && Board().specialTabwitch == 1)
         nextButton_Special->SetActive(!LevelNavigation::HasSpecialNext() && CheckUnlockSpecialGame());
 }

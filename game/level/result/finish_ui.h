@@ -51,6 +51,7 @@ private:
     std::vector<Ref<Node>> stars;
     Ref<Text> title;
     Ref<Button> nextButton, backHomeButton, closeButton;
+    Ref<Node> nextButton_Special;  // covers the first while the next question level wants a video
     Ref<NextUnlockCard> nextUnlock;
     Ref<ReviveOffer> reviveOffer;
     Ref<CommonWindow> storyGuide;
@@ -63,8 +64,8 @@ private:
     Sprite normalStar, normalBgStar, newyearStar, newyearBgStar;
     Ref<Text> chrismasObj;  // the snowmen won
     Sprite chrismasTitleImg;
-    std::vector<Ref<Node>> activityTitle;      // the ribbon, its usual words, the festival's
-    Ref<Node> guoQingObj, nextButton_Special;  // where a feature has added them
+    std::vector<Ref<Node>> activityTitle;  // the ribbon, its usual words, the festival's
+    Ref<Node> guoQingObj;                  // where the festival has added it
 
     Ref<AudioSource> sound;
     RoutineHandle reveal;

@@ -1,5 +1,6 @@
 #include "game/level/result/result_screen.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/format.h"
@@ -23,7 +24,8 @@ static constexpr const char* specialTimesKey = "specialTimes";  // results since
 static constexpr int resultsBetweenOffers = 5;
 
 Ref<ResultScreen> ResultScreen::Make(Ref<Node> parent, Ref<StarTotal> allCountStar) {
-    const Ref<ResultScreen> screen = Template("FinishUI/FinishUI").Make(parent)->Get<ResultScreen>();
+    const Template due = Board().finishiType == 1 ? "FinishUI/FinishUI" : "FinishUI/FinishUI2";
+    const Ref<ResultScreen> screen = due.Make(parent)->Get<ResultScreen>();
     screen->allCountStar = allCountStar;
     return screen;
 }
@@ -64,6 +66,17 @@ void ResultScreen::Release() {
     templateCompleteParticle->AllParticleStop();
     giftUI->HideNow();
     HideSpecialTab();
+}
+
+// The dialogues are drawn for this much room; on wider screens they get smaller.
+float ResultScreen::DialogueScale() const {
+    constexpr Vec2 room{1440, 2420};
+    return std::min({1.f, node->Size().x / room.x, node->Size().y / room.y});
+}
+
+const char* ResultScreen::Praise(int starCount) {
+    static constexpr const char* praise[] = {"再接再厉！", "不错哦！", "真厉害！", "太棒了！"};
+    return praise[starCount];
 }
 
 void ResultScreen::TellHidden() {

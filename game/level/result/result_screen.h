@@ -43,6 +43,8 @@ protected:
     void Release();                                       // the level takes taps again, and gets no answer
     void TellHidden();
     void OfferGift();
+    float DialogueScale() const;
+    static const char* Praise(int starCount);
 
     // ---- the offer of a question level, every few results
     bool IsSpecialTabDue() const;

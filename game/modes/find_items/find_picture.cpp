@@ -6,8 +6,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/level/play/level_loading.h"
-#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/load_level_json.h"
+#include "game/modes/find_items/variants/find_variant.h"
 #include "game/startup/pictures/async_task_loader.h"
 
 namespace {
@@ -75,6 +75,17 @@ Ref<Node> FindPicture::Lift(const Node& element) const {
     return copy;
 }
 
+// The scan's ring stays right behind it.
+void FindPicture::BringIntoLight(Ref<Node> element) {
+    if (const Ref<Node> ring = ScanRingOf(*element)) ring->SetAsLastSibling();
+    element->SetAsLastSibling();
+}
+
+Ref<Node> FindPicture::ScanRingOf(const Node& element) {
+    const Ref<Node> behind = element.Parent()->Child(element.SiblingIndex() - 1);
+    return behind && behind->name.find("Scan") != std::string::npos ? behind : nullptr;
+}
+
 // ---- marks
 
 Ref<Node> FindPicture::HilightSource(Ref<Node> element, float seconds) const {
@@ -111,6 +122,7 @@ void FindPicture::Burst(Ref<Node> element) const {
 void FindPicture::MarkFound(Ref<Node> element, bool atOnce) const {
     const Ref<Node> mark = markTemplate.Make(node);
     mark->SetAnchoredPosition(element->AnchoredPosition() + FullSize(*element) * 0.34f);
+    mark->SetRotation(-node->Rotation());
     if (atOnce) return;
     mark->SetScale(0);
     ScaleTo(mark, 1, 0.32f).SetEase(Ease::OutBack);

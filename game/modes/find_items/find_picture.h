@@ -22,8 +22,10 @@ public:
 
     Ref<Node> FindChip(const std::string& name) const;  // the element of that name
     static bool IsHit(const Node& element, Vec2 canvasPoint);
-    static Vec2 FullSize(const Node& element);  // also while it pops up under the scan
-    Ref<Node> Lift(const Node& element) const;  // a copy in front of everything, at its full size
+    static Vec2 FullSize(const Node& element);         // also while it pops up under the scan
+    Ref<Node> Lift(const Node& element) const;         // a copy in front of everything, at its full size
+    static void BringIntoLight(Ref<Node> element);     // in front of a dark level's night: a prop shows it
+    static Ref<Node> ScanRingOf(const Node& element);  // none unless a scan has shown it
 
     // A ring that grows round an element, right behind it.
     Ref<Node> HilightSource(Ref<Node> element, float seconds) const;

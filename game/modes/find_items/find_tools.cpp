@@ -1,7 +1,5 @@
 #include "game/modes/find_items/find_tools.h"
 
-#include <algorithm>
-
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
@@ -12,6 +10,7 @@
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/scan_item.h"
+#include "game/modes/find_items/variants/find_variant.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/reports/vlr_data_mgr.h"
 
@@ -34,6 +33,7 @@ static void Spend() {
 }
 
 Routine FindTools::FindRoutine() {
+    while (!Level().variant->IsAtRest()) co_await NextFrame();
     Ref<Node> target = Level().FindUnfinishedChipInView();
     if (!target) target = Level().FindFirstUnfinishedChip();
     if (target) {
@@ -45,6 +45,7 @@ Routine FindTools::FindRoutine() {
             co_await Seconds(1);
         else
             co_await NextFrame();
+        FindPicture::BringIntoLight(target);
         MaskHilightRectTransform(target);
         co_await Seconds(0.3f);
         Level().SetUIEnabled(true);
@@ -85,30 +86,11 @@ void FindTools::ScanItemClick() {
     After(0.3f, [this] { DealyScan(); });
 }
 
-// The middle of the strip of that width in which most of the elements lie.
-static float BusiestStrip(const std::vector<Ref<Node>>& elements, float width) {
-    std::vector<float> places;
-    for (const Ref<Node>& element : elements) places.push_back(element->AnchoredPosition().x);
-    std::ranges::sort(places);
-    auto from = places.begin(), to = from;
-    for (auto first = places.begin(); first != places.end(); ++first)
-        if (const auto last = std::ranges::upper_bound(places, *first + width) - 1;
-            last - first > to - from) {
-            from = first;
-            to = last;
-        }
-    return (*from + *to) / 2;
-}
-
-// Before the beam arrives the picture becomes small, and turns to where there will be most to see.
+// Before the beam arrives the picture becomes small, so that all it finds can be seen.
 void FindTools::DealyScan() {
-    constexpr float margin = 120;  // at each side of the window
     VlrDataMgr::UserPropEvent(ScenePath::Instance->curItemData->name, "1", "scanning");
     AudioManager::PlayScanSoundSound();
     scanBar->StartMove(Level().AskedNow(), Level().pivot->node);
     const auto finger = Level().finger;
-    const std::vector<Ref<Node>> coming = scanBar->NotShownYet();
-    if (!finger->isZoomEnabled || coming.empty()) return;
-    const float width = (finger->Window().width - 2 * margin) / finger->minScale;
-    finger->RideTo({BusiestStrip(coming, width), 0}, finger->minScale, 0.45f);
+    if (finger->isZoomEnabled && !scanBar->NotShownYet().empty()) finger->RideTo({}, finger->minScale, 0.45f);
 }

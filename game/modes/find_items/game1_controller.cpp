@@ -26,12 +26,12 @@
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
-#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/item_bar.h"
 #include "game/modes/find_items/load_level_json.h"
 #include "game/modes/find_items/prop_area.h"
+#include "game/modes/find_items/variants/find_variant.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/startup/boot/enter_loading_panel.h"
@@ -59,15 +59,14 @@ void Game1Controller::OnCreate() {
 void Game1Controller::ChooseVariant() {
     GameType& gameType = Board().gameType;
     const int type = Board().curItemData->type;
-    if (type == 2 || type == 3)
+    if (type == FindLevelType::pose || type == FindLevelType::silhouette)
         findOneType = Board().ActivityMode;
     else
-        gameType = type == 1 ? GameType::QuesTion : GameType::Normal;
+        gameType = type == FindLevelType::question ? GameType::QuesTion : GameType::Normal;
 
     // These two have pictures of their own.
     if (gameType == GameType::ChangePos) Board().templateName = "1";
     if (gameType == GameType::FindHair) Board().templateName = "2";
-    needDisapear = gameType == GameType::ChangePos || gameType == GameType::FindHair;
 
     for (const Ref<FindVariant>& rules : node->GetAllInChildren<FindVariant>())
         if (!variant && rules->IsMeant()) variant = rules;
@@ -134,7 +133,7 @@ void Game1Controller::Open() {
 // Without a banner the picture keeps the room.
 void Game1Controller::AdjustUILayoutForBanner() {
     if (!Board().bannerEnable || !Board().allAdsEnableState) return;
-    scrollView->MakeRoomBelow(Board().bannerHeight);
+    variant->MakeRoomBelow(Board().bannerHeight);
     if (const auto guide = Game1Tutorial::instance)
         for (const Ref<Node>& tip : {guide->zoomTipRT, guide->moveTipRT})
             tip->SetAnchoredPosition(tip->AnchoredPosition() + Vec2{0, 100});
@@ -151,12 +150,10 @@ Task<bool> Game1Controller::BuildLevel() {
     const int data = co_await LoadLevelJson::LoadLevel(levelName);
     const bool isPlayable =
         data == 0 && LoadLevelJson::Find(LoadLevelJson::ground) && LoadLevelJson::levelData.size() > 1;
-    if (!isPlayable) co_return false;
-    variant->Prepare();
+    if (!isPlayable || !variant->Prepare()) co_return false;
     AdjustUILayoutForBanner();
     finger->SetUp(pivot->MapSize());
     LoadProgress();
-    if (findOneType) pivot->reach = 1;
     const bool complete = co_await pivot->Build(levelName, variant);
     if (complete) FillBar();
     co_return complete;
@@ -192,7 +189,7 @@ void Game1Controller::FillBar() {
         if (name == LoadLevelJson::ground || !element || !variant->IsTarget(name)) continue;
         const bool isFound = std::ranges::count(finishedChips, name) > 0;
         if (isFound)
-            pivot->MarkFound(element, true);
+            variant->ShowFound(element, true);
         else
             activeChips.push_back(element);
         scrollView->AddGoToBottomBar(element->Get<Image>()->GetSprite(), isFound, name, names[name]);
@@ -258,7 +255,8 @@ void Game1Controller::OfferDynamicProp() {
 void Game1Controller::SetUIEnabled(bool enabled) { maskImage->SetActive(!enabled); }
 void Game1Controller::OnClickFindTool() { tools->OnClickFindTool(); }
 void Game1Controller::ScanItemClick() { tools->ScanItemClick(); }
-
+void Game1Controller::addTime() { variant->addTime(); }
+void Game1Controller::HideDark() { variant->HideDark(); }
 void Game1Controller::showSpecialSetting() { variant->showSpecialSetting(); }
 
 void Game1Controller::ShowHintBubble() {
@@ -329,11 +327,17 @@ void Game1Controller::CheckWin() {
         ShowTemplateCompletedPanel(3);
 }
 
+// A find that is still in the air wins nothing after this.
+void Game1Controller::Lose() {
+    currentGameState = Game1GameState::Defeat;
+    variant->specialFinish(false);
+}
+
 void Game1Controller::ShowTemplateCompletedPanel(int starNum) {
     const FinisDelegate answer = [this](FinishMsg message) {
         ReceiveButtonMsgFromTemplateCompletedPanel(message);
     };
-    ResultScreen::InUse->ShowRemembered(starNum, answer, "Game1TemplatePerfectCompletedState_" + levelName);
+    ResultScreen::InUse->ShowRemembered(starNum, answer, Game1DataManager::PerfectKey(levelName));
 }
 
 void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {

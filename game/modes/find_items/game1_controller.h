@@ -28,6 +28,7 @@ public:
     std::vector<Ref<Node>> activeChips;      // elements still to be found, in the picture's order
     std::vector<std::string> finishedChips;  // found ones, in the player's order
     bool isAnimating = false;                // the magnifier shows something: taps wait
+    bool findOneType = false;                // a festival's level: one thing among many that look alike
 
     // ---- the level's parts
     Ref<Game1FingerController> finger;
@@ -35,13 +36,20 @@ public:
     Ref<ItemBar> scrollView;
     Ref<FindTools> tools;
     Ref<PropArea> propArea;
+    Ref<FindVariant> variant;
 
     void OnTap(const Gesture& gesture);
-    Ref<Node> FindUnfinishedChipInView() const;  // the first whose chip can be seen
+    Ref<Node> FindUnfinishedChipInView() const;  // the first that is asked for and whose chip can be seen
     Ref<Node> FindFirstUnfinishedChip() const;
     Ref<Node> FindRandomChip() const;
     std::vector<Ref<Node>> AskedNow() const;                    // of those still to be found
     bool IsBusy() const { return isAnimating || popping > 0; }  // a hint would come amiss
+
+    // ---- for the variants
+    bool IsFindUnderWay() const { return flying > 0; }
+    Routine PlayCompleteAnim(Ref<Node> element);  // the ordinary find: a copy flies to its chip
+    Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, Template tail);
+    void Lose();
 
     void UpdateRewardMinTime(int currentTime);  // keeps the level's best time
     static void DeleteAllGame1Data();
@@ -52,6 +60,8 @@ public:
     void RestartLevel() override;
     void OnClickFindTool() override;
     void ScanItemClick() override;
+    void addTime() override;
+    void HideDark() override;
     void SetUIEnabled(bool enabled) override;
     void ShowHintBubble() override;
 
@@ -81,11 +91,8 @@ private:
     void Find(Ref<Node> element);
     void Miss(Vec2 pixel);
     void SaveProgress();
-    void collectDisapear(Ref<Node> element);
-    Routine PlayCompleteAnim(Ref<Node> element);
-    Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest);
+    Routine PlayFind(Ref<Node> element);
     Routine ShowNextChip();
-    void ArriveAtChip(Ref<Node> element, Ref<Node> chip, Ref<Node> ring);
     void ShowErrorMarker(Vec2 pixel);
     void OfferDynamicProp();
 
@@ -110,10 +117,7 @@ private:
     Template errorMarker, dynamicProp, tailParticle;
 
     std::string levelName;
-    Ref<FindVariant> variant;
-    bool findOneType = false;   // a festival's level: one thing among many that look alike
-    bool needDisapear = false;  // what was found leaves the picture
-    bool isBuilt = false;       // before that no thing is left to find either
+    bool isBuilt = false;  // before that no thing is left to find either
     bool levelInitfinish = false;
     bool tutorFinished = true;  // the banner was asked for
     int popping = 0;            // things that were just tapped and haven't left their place yet

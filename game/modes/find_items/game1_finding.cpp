@@ -19,11 +19,11 @@
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/find_tools.h"
-#include "game/modes/find_items/find_variant.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/item_bar.h"
+#include "game/modes/find_items/variants/find_variant.h"
 
 namespace {
 
@@ -60,8 +60,7 @@ void Game1Controller::OnTap(const Gesture& gesture) {
 
 // False when nothing that was found before lies there.
 bool Game1Controller::HilightAgain(Vec2 canvasPoint) {
-    const GameType gameType = ScenePath::Instance->gameType;
-    if (gameType == GameType::QuesTion || gameType == GameType::FindHair) return false;
+    if (!variant->ForgivesSecondTap()) return false;
     std::vector<Ref<Node>> found;
     for (const std::string& name : finishedChips)
         if (const Ref<Node> element = pivot->FindChip(name)) found.push_back(element);
@@ -89,11 +88,21 @@ void Game1Controller::Find(Ref<Node> element) {
     SaveProgress();
     topBar->RecordUserTouch(true);
     if (activeChips.empty()) SetUIEnabled(false);  // until the result comes
-    StartRoutine(PlayCompleteAnim(element));
+    StartRoutine(PlayFind(element));
+}
+
+Routine Game1Controller::PlayFind(Ref<Node> element) {
+    flying++;
+    co_await variant->PlayFind(element);
+    flying--;
+    variant->ShowFound(element, false);
+    variant->OnArrived();
+    ShowProgress(true);
+    CheckWin();
+    co_await ShowNextChip();
 }
 
 Routine Game1Controller::PlayCompleteAnim(Ref<Node> element) {
-    flying++;
     popping++;
     const Ref<Node> copy = pivot->Lift(*element), chip = scrollView->FindBottomChip(element->name);
     const Ref<Node> ring = pivot->HilightSource(copy, ringLasts);
@@ -105,26 +114,28 @@ Routine Game1Controller::PlayCompleteAnim(Ref<Node> element) {
     pivot->Burst(element);
     co_await Seconds(0.2f);
     popping--;
-    co_await PlayFlyToDestAnim(copy, chip->Get<BottomChip>()->chip->node);
-    flying--;
-    ArriveAtChip(element, chip, ring);
-    co_await ShowNextChip();
+    const auto found = chip->Get<BottomChip>();
+    co_await PlayFlyToDestAnim(copy, found->chip->node, tailParticle);
+    found->SetChipHilight(true);
+    found->StartRoutine(found->DoBreath(0.8f));
+    FindPicture::PlayDestroyHilightAnim(ring, ringLasts);
 }
 
 // The bar always shows something that is still to be found.
 Routine Game1Controller::ShowNextChip() {
-    if (activeChips.empty() || FindUnfinishedChipInView()) co_return;
+    if (!FindFirstUnfinishedChip() || FindUnfinishedChipInView()) co_return;
     co_await scrollView->ScrollToTarget(FindFirstUnfinishedChip()->name, 0.3f, false);
 }
 
 // The chip may move on meanwhile: the bar scrolls to the next find.
-Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest) {
+Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, Template tail) {
     src->SetParent(canvas);
-    const Ref<Node> trail = tailParticle.Make(canvas);
+    const Ref<Node> trail = tail.Make(canvas);
     trail->SetSiblingIndex(src->SiblingIndex());
     const Vec2 from = src->CanvasPosition(), way = dest->CanvasPosition() - from;
     const Vec2 bow = Vec2{-way.y, way.x} * (way.x > 0 ? flightBow : -flightBow);
     const float size = src->Scale().x;
+    RotateTo(src, 0, flightLasts);  // from a turned picture
     const Vec2 goal = dest->WorldRect().Size(), full = src->WorldRect().Size();
     const float last = size * std::min(goal.x / full.x, goal.y / full.y);
     for (float passed = 0; passed < flightLasts;) {
@@ -141,26 +152,8 @@ Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest) {
     trail->DestroyAfter(1);
 }
 
-void Game1Controller::ArriveAtChip(Ref<Node> element, Ref<Node> chip, Ref<Node> ring) {
-    const auto found = chip->Get<BottomChip>();
-    found->SetChipHilight(true);
-    found->StartRoutine(found->DoBreath(0.8f));
-    FindPicture::PlayDestroyHilightAnim(ring, ringLasts);
-    collectDisapear(element);
-    variant->OnArrived();
-    ShowProgress(true);
-    CheckWin();
-}
-
-void Game1Controller::collectDisapear(Ref<Node> element) {
-    if (needDisapear)
-        element->SetActive(false);
-    else
-        pivot->MarkFound(element, false);
-}
-
 Ref<Node> Game1Controller::FindUnfinishedChipInView() const {
-    for (const Ref<Node>& element : activeChips)
+    for (const Ref<Node>& element : AskedNow())
         if (const Ref<Node> chip = scrollView->FindBottomChip(element->name);
             chip && scrollView->IsRtInsideBottomUI(*chip))
             return element;
@@ -168,7 +161,8 @@ Ref<Node> Game1Controller::FindUnfinishedChipInView() const {
 }
 
 Ref<Node> Game1Controller::FindFirstUnfinishedChip() const {
-    return activeChips.empty() ? nullptr : activeChips.front();
+    const std::vector<Ref<Node>> asked = AskedNow();
+    return asked.empty() ? nullptr : asked.front();
 }
 
 Ref<Node> Game1Controller::FindRandomChip() const {

@@ -1,6 +1,8 @@
 #include "game/modes/find_items/game1_finger_controller.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "game/core/tools/first_instance.h"
 #include "game/modes/find_items/game1_controller.h"
@@ -21,6 +23,7 @@ Rect Game1FingerController::Window() const {
 // Zoomed all the way out, the picture's whole width shows, on the page behind it.
 void Game1FingerController::SetUp(Vec2 size) {
     mapSize = size;
+    if (std::lround(targetPivot->Rotation()) % 180 != 0) std::swap(size.x, size.y);  // it lies on its side
     const Vec2 window = Window().Size();
     minScale = window.x / size.x;
     coverScale = std::max(minScale, window.y / size.y);

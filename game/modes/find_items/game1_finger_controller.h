@@ -6,7 +6,8 @@ class Game1FingerController : public PanZoom {
 public:
     static inline Ref<Game1FingerController> instance;
 
-    float coverScale = 1;  // the smallest zoom that leaves nothing of the window empty: a level opens so
+    float coverScale = 1;    // the smallest zoom that leaves nothing of the window empty: a level opens so
+    Ref<Node> above, below;  // the bars
 
     // The picture has this size and lies where it should.
     void SetUp(Vec2 size);
@@ -16,6 +17,5 @@ private:
     void OnCreate() override;
     void OnTap(const Gesture& gesture) override;
 
-    Ref<Node> above, below;  // the bars
     FIELDS_WITH(PanZoom, above, below)
 };

@@ -78,6 +78,7 @@ void ScanItem::Reveal(Ref<Node> element) {
         sound->Play();
     }
     soundIndex++;
+    FindPicture::BringIntoLight(element);
     highLights[element->name] = HilightSource(element);
 }
 

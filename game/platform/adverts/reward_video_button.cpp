@@ -96,7 +96,8 @@ void RewardVideoButton::RealClick() {
     Log::Write("reward video Btn CLick 5");
     ShowReward();
     // Only now: a request that this one has replaced has just let the clock go on.
-    if (LevelInPlay::Instance && std::exchange(LevelInPlay::Instance->countDown, false)) levelWaits = true;
+    if (Scenes::Active() != SceneName::findItems || !LevelInPlay::Instance) return;
+    if (std::exchange(LevelInPlay::Instance->countDown, false)) levelWaits = true;
 }
 
 void RewardVideoButton::ShowReward() {
