@@ -49,14 +49,13 @@ def crowd(field, name, columns, rows, size, odd_one, pose):
 
 
 def wrong_shadows(name, size, others):
-    """Mirrored, tilted, stretched, with a piece missing or too many, and other things altogether."""
+    """Mirrored, tilted, stretched, with a piece too many, and other things altogether."""
     right = icons.icon(name, size)
     width, height = right.size
-    bitten, adorned = right.copy(), Image.new('RGBA', (width, height + size // 4))
-    bitten.paste((0, 0, 0, 0), (0, 0, width, height // 4))
+    adorned = Image.new('RGBA', (width, height + size // 4))
     paint.stamp(adorned, icons.icon('star', size * 0.4), width * 0.5 - size * 0.2, 0)
     paint.stamp(adorned, right, 0, size // 4)
-    changed = [right.resize((width, int(height * 0.68))), right.resize((int(width * 0.66), height)), icons.trimmed(bitten), adorned]
+    changed = [right.resize((width, int(height * 0.68))), right.resize((int(width * 0.66), height)), icons.icon(name, size * 0.9, -22), adorned]
     mirrored = [picture.transpose(Image.FLIP_LEFT_RIGHT) for picture in [right, *changed[:2]]]
     return changed + mirrored + [icons.icon(other, size) for other in others.split()]
 

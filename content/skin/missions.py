@@ -10,9 +10,9 @@ from skin._felt import Widget
 DOT = 104
 # Each path begins and ends in the picture's middle; together they pass every part of it.
 PATHS = {
-    '1': [(-420, 330), (-760, 740), (-200, 790), (300, 760), (780, 700), (700, 200), (300, 100)],
-    '2': [(420, -260), (780, -400), (740, -790), (150, -800), (-350, -780), (-780, -720), (-700, -250), (-300, -150)],
-    '3': [(-400, 60), (-790, 200), (-480, -420), (0, -480), (480, -150), (790, 0), (430, 440), (0, 440)],
+    '1': [(-400, 330), (-680, 720), (-200, 740), (300, 720), (690, 700), (600, 200), (300, 100)],
+    '2': [(420, -260), (690, -400), (680, -740), (150, -750), (-350, -740), (-690, -720), (-600, -250), (-300, -150)],
+    '3': [(-400, 60), (-690, 200), (-480, -420), (0, -480), (480, -150), (690, 0), (430, 440), (0, 440)],
 }
 SPEED = 250  # picture pixels a second
 
@@ -51,7 +51,7 @@ def warning(out):
 def search_light(out):
     lamp = Image.new('RGBA', (256, 256))
     paint.fill(lamp, blurred(ellipse(128, 128, 92), 12), '#FFE9A0', 0.16)
-    out.sprite('Skeletons/search_light/lamp', lamp, scale=0.26)
+    out.sprite('Skeletons/search_light/lamp', lamp, scale=0.23)
     lines = ['bone light parent=-', 'slot lamp bone=light picture=lamp']
     for name, stops in PATHS.items():
         points, time, keys = [(0, 0), *stops, (0, 0)], 0, ['0:0,0']

@@ -65,7 +65,7 @@ TEST_F(SecondResult, ThePresentComesFirstAndThenWhatTheStarsHaveOpened) {
     Tap("GoSee");
     Frame();
     EXPECT_EQ(Scenes::Active(), "Gallery");
-    EXPECT_EQ(Logged("finish_go_see_show"), 1);
+    EXPECT_EQ(Reported("finish_go_see_show"), 1);
 }
 
 TEST_F(SecondResult, ItTellsWhatIsMissingAndCanBeShownAgain) {
@@ -115,6 +115,8 @@ TEST_F(LevelEnd, EverySixthResultOffersTheFirstLockedRiddles) {
         EXPECT_EQ(Board().templateName, offered);
         EXPECT_TRUE(Shows("QuestionTip"));
     }
+    EXPECT_EQ(Reported("special_level_finishclick"), 4);
+    EXPECT_EQ(Reported("special_level_get"), 2);
 }
 
 TEST_F(LevelEnd, AfterRiddlesTheWayOnIsAVideoWhileTheNextAreLocked) {
@@ -127,7 +129,7 @@ TEST_F(LevelEnd, AfterRiddlesTheWayOnIsAVideoWhileTheNextAreLocked) {
     WatchVideo();
     AwaitLevel();
     EXPECT_EQ(Board().templateName, "g1-09-002");
-    EXPECT_EQ(Logged("special_level_finishclick"), 0);
+    EXPECT_EQ(Reported("special_level_finishclick"), 0);
 }
 
 TEST_F(LevelEnd, TheSmallPanelsPayForTheirVideos) {
@@ -154,6 +156,7 @@ TEST_F(LevelEnd, TheSmallPanelsPayForTheirVideos) {
 
     Board().allAdsEnableState = false;
     Template("WinPanel/NormalWinPanel").Make();
+    Pass(0.5);
     EXPECT_FALSE(Shows("NormalWinPanel/Watch"));
     EXPECT_EQ(ScreenReader::Find("NormalWinPanel/Next")->AnchoredPosition(), (Vec2{0, -350}));
     Tap("NormalWinPanel/Close");

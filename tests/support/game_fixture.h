@@ -1,11 +1,14 @@
 #pragma once
 #include "app/features.h"
+#include "engine/device/device.h"
+#include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
 #include "engine/run/screen_reader.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/tools/joined.h"
 #include "game/platform/stand_in/stand_in_phone.h"
 #include "tests/support/engine_fixture.h"
 
@@ -23,6 +26,18 @@ protected:
         ASSERT_TRUE(Await([] { return Scenes::Active() == "Gallery"; }));
         Pass(0.2);
         Board().dynamicPropWaitTime = 10000;  // no bubble floats in the way
+        Device::RecordTo(folder + "/calls");
+    }
+    void TearDown() override {
+        Device::RecordTo("");
+        StageTest::TearDown();
+    }
+
+    // How many calls to the phone have told of it.
+    int Reported(std::string_view event) const {
+        return static_cast<int>(
+            std::ranges::count_if(Joined::Entries(*Files::Read(folder + "/calls"), '\n'),
+                                  [&](const std::string& call) { return call.find(event) != call.npos; }));
     }
 
     bool Await(const std::function<bool()>& condition, double seconds = 60) {

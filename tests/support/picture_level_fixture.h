@@ -23,13 +23,11 @@ protected:
     void SetUp() override {
         Settings::Set("adverts", "none");
         GameTest::SetUp();
-        Device::RecordTo(folder + "/calls");
         Preferences::SetInt("Game2TutorialEnableState", 0);
         Preferences::SetInt("Game3TutorialEnableState", 0);
     }
     void TearDown() override {
         GameTest::TearDown();
-        Device::RecordTo("");
         if (hasWindow) Window::Close();
     }
 
@@ -69,11 +67,6 @@ protected:
         Tap("TopBar/Back");
         Tap("Restart");
         AwaitLevel();
-    }
-    int Reported(std::string_view event) const {
-        return static_cast<int>(
-            std::ranges::count_if(Joined::Entries(*Files::Read(folder + "/calls"), '\n'),
-                                  [&](const std::string& call) { return call.find(event) != call.npos; }));
     }
     static bool ShowsResult() { return ResultScreen::InUse && ResultScreen::InUse->IsShown(); }
     // Past the present and what the stars have opened.

@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/draw/backdrop_blur.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
@@ -53,6 +54,7 @@ void FinishUI2::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectSt
     curStarCount = std::clamp(starCount, 0, 3);
     Accept(curStarCount, std::move(FDelegate));
     StopReveal();
+    blur->Refresh();
     ScenePath::isPanelShowing = true;
     StartRoutine(ShowGiftUI(curStarCount, firstPerfectState));
 }
@@ -96,7 +98,6 @@ void FinishUI2::RevealStars() {
     if (allCountStar) allCountStar->Show(corners, Board().allStarCount);
     canvasGroup->alpha = 1;
     canvasGroup->interactable = true;
-    Tweens::Kill(rawImage.Get());
     rawImage->SetAlpha(dimming);
     if (curStarCount == 3) templateCompleteParticle->AllParticlePlay();
     AudioManager::PlayWinSound();
@@ -144,6 +145,7 @@ void FinishUI2::OpenSpecialTab() {
 void FinishUI2::StopReveal() {
     StopRoutines();
     CancelAfter(revealStep);
+    Tweens::Kill(canvasGroup.Get());
 }
 
 void FinishUI2::Hide() {
@@ -151,13 +153,12 @@ void FinishUI2::Hide() {
     StopReveal();
     Release();
     show2Lock = false;
-    FadeTo(rawImage, 0, 0.5f).SetDelay(0.5f);
+    FadeTo(canvasGroup, 0, 0.5f).SetDelay(0.5f);
     MoveLocalY(moveAbleDialogue, below, 0.5f).SetEase(Ease::InBack);
     MoveLocalY(moveAbleDialogue_2, below, 0.5f).SetEase(Ease::InBack).OnComplete([this] {
         Reset();
         TellHidden();
         After(0.5f, [this] {
-            canvasGroup->alpha = 0;
             moveAbleDialogue->SetActive(true);
             show2Lock = true;
         });

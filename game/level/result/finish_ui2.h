@@ -5,6 +5,7 @@
 #include "engine/scene/routine.h"
 #include "game/level/result/result_screen.h"
 
+class BackdropBlur;
 class Button;
 class RawImage;
 class Skeleton;
@@ -46,6 +47,7 @@ private:
     Ref<Node> moveAbleDialogue_2;  // stars, card and buttons
     Ref<Node> corners;             // clear of notches
     Ref<RawImage> rawImage;        // dims the level
+    Ref<BackdropBlur> blur;
     Ref<Skeleton> backgroundAnim;
     Ref<Text> title;
     Ref<UnlockCard> card;
@@ -58,7 +60,7 @@ private:
     bool isUnLock = false;    // the card's goal is reached
     float unlockTime = 0.9f;  // from the first star to the card
 
-    FIELDS_WITH(ResultScreen, moveAbleDialogue, moveAbleDialogue_2, corners, rawImage, backgroundAnim, title,
+    FIELDS_WITH(ResultScreen, moveAbleDialogue, moveAbleDialogue_2, corners, rawImage, blur, backgroundAnim, title,
                 card, nextButton_lock, backButton_lock, nextButton, goButton, backButton, closeButton)
     CALLS_WITH(ResultScreen, GoGallary, Test)
 };

@@ -42,12 +42,16 @@ static std::string PictureOf(const NeedUnlockItemInfo& goal) {
     }
 }
 
-void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
+void NextUnlockCard::ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image, std::function<void()> complete) {
     const std::string path = PictureOf(goal);
-    item->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift"));
+    image->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift_large"));
     if (goal.type == UnlockItemType::Decorate)
-        SAUtil::RequestSprit(PictureCache::ServedUrl("UI/" + goal.room + "/" + goal.name + ".png"), item,
-                             goal.room);
+        SAUtil::RequestSprit(PictureCache::ServedUrl("UI/" + goal.room + "/" + goal.name + ".png"), image,
+                             goal.room, std::move(complete));
+}
+
+void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
+    ShowPicture(goal, item);
     nameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
 
     const int stars = ScenePath::Instance->allStarCount;

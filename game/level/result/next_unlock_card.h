@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 #include "engine/scene/component.h"
@@ -17,6 +18,8 @@ public:
     void CountUp();  // the bar grows to where the stars are now
 
     static std::string NameOf(const JigSawItemData& level);  // its title, else its number
+    // Furniture is fetched: `complete` tells when that is over, with or without a picture.
+    static void ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image, std::function<void()> complete = {});
 
 private:
     void ShowGoal(const NeedUnlockItemInfo& goal);

@@ -8,9 +8,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/phone/picture_cache.h"
-#include "game/core/phone/remote_picture.h"
 #include "game/core/texts/localize.h"
+#include "game/level/result/next_unlock_card.h"
 
 static constexpr const char* burstStep = "burst";
 
@@ -23,7 +22,7 @@ void UnlockCard::Prepare(const NeedUnlockItemInfo& goal, float unlockTime) {
     constexpr float burstComesEarlier = 0.22f;
     shown = goal;
     isUnLock = Board().allStarCount >= goal.star;
-    SetPicture();
+    loadThumbil();
     unlockItem->SetGrey(1);
     unlockBG->SetGrey(isUnLock ? 0 : 1);
     unlockItemNameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
@@ -32,19 +31,9 @@ void UnlockCard::Prepare(const NeedUnlockItemInfo& goal, float unlockTime) {
     After(unlockTime, [this] { ShowFinishTrans(); }, burstStep);
 }
 
-void UnlockCard::SetPicture() {
-    const std::string path = shown.type == UnlockItemType::Room     ? "Decorate/rooms/" + shown.name
-                             : shown.type == UnlockItemType::Garden ? "Decorate/garden/garden" + shown.name
-                             : shown.type == UnlockItemType::Role   ? "role1"
-                                                                    : "";
-    unlockItem->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift_large"));
-    if (shown.type == UnlockItemType::Decorate) loadThumbil(shown.name, shown.room);
-}
-
-void UnlockCard::loadThumbil(const std::string& name, const std::string& roomName) {
-    loading->SetActive(true);
-    const std::string address = PictureCache::ServedUrl(Format("UI/{}/{}.png", roomName, name));
-    SAUtil::RequestSprit(address, unlockItem, roomName, [self = Ref<UnlockCard>(this)] {
+void UnlockCard::loadThumbil() {
+    loading->SetActive(shown.type == UnlockItemType::Decorate);
+    NextUnlockCard::ShowPicture(shown, unlockItem, [self = Ref<UnlockCard>(this)] {
         if (self) self->loadComplete();
     });
 }

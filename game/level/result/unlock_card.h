@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "engine/scene/component.h"
 #include "game/core/board/finish_unlock_manager.h"
 
@@ -21,8 +19,7 @@ public:
     void Reset();
 
 private:
-    void SetPicture();
-    void loadThumbil(const std::string& name, const std::string& roomName);
+    void loadThumbil();
     void loadComplete();
     void ShowMissingStars(int missing);
     void ShowFinishAnim();

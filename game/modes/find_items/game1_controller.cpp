@@ -59,6 +59,7 @@ void Game1Controller::OnCreate() {
 void Game1Controller::ChooseVariant() {
     GameType& gameType = Board().gameType;
     const int type = Board().curItemData->type;
+    if (gameType == GameType::QuesTion) gameType = GameType::Normal;  // that was the level before
     if (type == FindLevelType::pose || type == FindLevelType::silhouette)
         findOneType = Board().ActivityMode;
     else
