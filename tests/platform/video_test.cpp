@@ -1,3 +1,4 @@
+#include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/platform/adverts/ad_confirm.h"
@@ -30,9 +31,11 @@ protected:
         OpenLevel();
     }
     void OpenLevel() {
-        Build(
-            "Ads\n  + ADSStateManager\nLevel\n  + Level\n"
-            "Hint\n  + Button\n  + Offer\n  + RewardVideoButton targetRewardVideoButtonHandle=Hint\n");
+        AddScene("GameScene1",  // only its clock waits for videos
+                 "Ads\n  + ADSStateManager\nLevel\n  + Level\n"
+                 "Hint\n  + Button\n  + Offer\n  + RewardVideoButton targetRewardVideoButtonHandle=Hint\n");
+        Scenes::Load("GameScene1");
+        Scenes::Run();
         Frame();
         LevelInPlay::Instance->countDown = true;
         Offer::outcomes.clear();

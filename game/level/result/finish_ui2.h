@@ -60,7 +60,7 @@ private:
     bool isUnLock = false;    // the card's goal is reached
     float unlockTime = 0.9f;  // from the first star to the card
 
-    FIELDS_WITH(ResultScreen, moveAbleDialogue, moveAbleDialogue_2, corners, rawImage, blur, backgroundAnim, title,
-                card, nextButton_lock, backButton_lock, nextButton, goButton, backButton, closeButton)
+    FIELDS_WITH(ResultScreen, moveAbleDialogue, moveAbleDialogue_2, corners, rawImage, blur, backgroundAnim,
+                title, card, nextButton_lock, backButton_lock, nextButton, goButton, backButton, closeButton)
     CALLS_WITH(ResultScreen, GoGallary, Test)
 };

@@ -42,7 +42,8 @@ static std::string PictureOf(const NeedUnlockItemInfo& goal) {
     }
 }
 
-void NextUnlockCard::ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image, std::function<void()> complete) {
+void NextUnlockCard::ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image,
+                                 std::function<void()> complete) {
     const std::string path = PictureOf(goal);
     image->SetSprite(Sprite::BuiltIn(Sprite::Exists(path) ? path : "UI/gift_large"));
     if (goal.type == UnlockItemType::Decorate)

@@ -19,7 +19,8 @@ public:
 
     static std::string NameOf(const JigSawItemData& level);  // its title, else its number
     // Furniture is fetched: `complete` tells when that is over, with or without a picture.
-    static void ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image, std::function<void()> complete = {});
+    static void ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> image,
+                            std::function<void()> complete = {});
 
 private:
     void ShowGoal(const NeedUnlockItemInfo& goal);
