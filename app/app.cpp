@@ -40,7 +40,8 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
-// A level's pictures take the memory of the last level's: fresh memory from the system costs more than decoding.
+// A level's pictures take the memory of the last level's: fresh memory from the system costs more than
+// decoding.
 void ReuseLargeBlocks() {
 #ifdef M_MMAP_MAX
     constexpr int mostUnusedBytes = 128 << 20;

@@ -7,10 +7,10 @@
 
 #include "engine/core/format.h"
 #include "engine/draw/frame.h"
+#include "engine/draw/kept_textures.h"
 #include "engine/draw/shader.h"
 #include "engine/draw/snapshot.h"
 #include "engine/draw/texture_data.h"
-#include "engine/draw/kept_textures.h"
 
 namespace {
 

@@ -10,7 +10,8 @@ namespace {
 constexpr float mostPixels = 4e6f;  // 16 MB
 constexpr float mostPixelsOfOne = mostPixels / 8;
 
-std::deque<std::shared_ptr<TextureData>>& kept = *new std::deque<std::shared_ptr<TextureData>>;  // oldest first
+std::deque<std::shared_ptr<TextureData>>& kept =
+    *new std::deque<std::shared_ptr<TextureData>>;  // oldest first
 float keptPixels = 0;
 
 float PixelsOf(const TextureData& texture) { return texture.size.x * texture.size.y; }

@@ -18,7 +18,8 @@ constexpr int mostPixelsPerSide = 16384;
 constexpr int64_t mostPixels = 32'000'000;
 
 bool IsSane(int64_t width, int64_t height) {
-    return width > 0 && height > 0 && width <= mostPixelsPerSide && height <= mostPixelsPerSide && width * height <= mostPixels;
+    return width > 0 && height > 0 && width <= mostPixelsPerSide && height <= mostPixelsPerSide &&
+           width * height <= mostPixels;
 }
 
 Pixels Room(int width, int height) {
@@ -75,7 +76,8 @@ Pixels DecodeJpg(std::string_view bytes) {
     error.error_exit = [](j_common_ptr at) { std::longjmp(static_cast<JpgError*>(at->err)->back, 1); };
     // The library would paint what is missing grey, and only warn.
     error.emit_message = [](j_common_ptr at, int) {
-        if (at->err->msg_code == JWRN_JPEG_EOF || at->err->msg_code == JWRN_HIT_MARKER) at->err->error_exit(at);
+        if (at->err->msg_code == JWRN_JPEG_EOF || at->err->msg_code == JWRN_HIT_MARKER)
+            at->err->error_exit(at);
     };
     Pixels pixels;
     const bool whole = ReadJpg(jpg, error, bytes, pixels);
@@ -123,7 +125,8 @@ void Halve(const Pixels& from, Pixels& to) {
         const unsigned char* old = from.bytes.data() + 2 * y * row;
         for (int x = 0; x < to.width; x++, old += 8, mean += 4)
             for (size_t c = 0; c < 4; c++)
-                mean[c] = static_cast<unsigned char>((old[c] + old[c + 4] + old[row + c] + old[row + c + 4]) / 4);
+                mean[c] =
+                    static_cast<unsigned char>((old[c] + old[c + 4] + old[row + c] + old[row + c + 4]) / 4);
     }
 }
 

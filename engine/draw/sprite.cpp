@@ -4,9 +4,9 @@
 #include <sstream>
 #include <unordered_map>
 
+#include "engine/draw/kept_textures.h"
 #include "engine/draw/texture_data.h"
 #include "engine/files/built_in.h"
-#include "engine/draw/kept_textures.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
+#include <bit>
 #include <mutex>
 #include <vector>
-#include <bit>
-#include <algorithm>
 
 #include "engine/core/log.h"
 #include "engine/core/task.h"
@@ -39,7 +39,11 @@ TextureData::TextureData(std::string builtInPath, Vec2 size)
     : size(size), serial(++lastSerial), path(std::move(builtInPath)), state(State::InFile) {}
 
 TextureData::TextureData(Pixels from)
-    : size(from.storedSize), pixels(std::move(from)), serial(++lastSerial), state(State::Ready), opaque(HasNoAlpha(pixels)) {}
+    : size(from.storedSize),
+      pixels(std::move(from)),
+      serial(++lastSerial),
+      state(State::Ready),
+      opaque(HasNoAlpha(pixels)) {}
 
 TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
@@ -152,9 +156,13 @@ void TextureData::MakeRoomOnCard() {
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
     const bool onlyAlpha = pixels.channels == 1, mipmaps = HasMipmaps();
-    const auto downToOnePixel = static_cast<int>(std::bit_width(unsigned(std::max(pixels.width, pixels.height))));
-    glTexStorage2D(GL_TEXTURE_2D, copies ? copies : mipmaps ? downToOnePixel : 1, onlyAlpha ? GL_R8 : GL_RGBA8,
-                   pixels.width, pixels.height);
+    const auto downToOnePixel =
+        static_cast<int>(std::bit_width(unsigned(std::max(pixels.width, pixels.height))));
+    glTexStorage2D(GL_TEXTURE_2D,
+                   copies    ? copies
+                   : mipmaps ? downToOnePixel
+                             : 1,
+                   onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width, pixels.height);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     if (onlyAlpha)
         for (const GLenum channel :

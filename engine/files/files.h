@@ -18,7 +18,7 @@ std::optional<std::string> Read(const std::string& path);
 bool Write(const std::string& path, std::string_view content);
 bool Append(const std::string& path, std::string_view content);
 bool Exists(const std::string& path);
-bool Delete(const std::string& path);  // at once: a file, or a folder with all in it
+bool Delete(const std::string& path);    // at once: a file, or a folder with all in it
 bool SetAside(const std::string& path);  // what can't be read stays as PATH.broken, and isn't overwritten
 bool MakeFolder(const std::string& path);
 std::vector<std::string> List(const std::string& folder);  // names of the files in it, sorted

@@ -71,7 +71,8 @@ void FallBack(Store& store, bool couldBeOpened) {
     const auto copy = Files::Read(CopyOf(store.path));
     const bool hasCopy = copy && ReadInto(store, *copy);
     if (!hasCopy && !couldBeOpened) {
-        Log::Error(Format("{} can't be opened; it is left alone, and this run keeps no preferences", store.path));
+        Log::Error(
+            Format("{} can't be opened; it is left alone, and this run keeps no preferences", store.path));
         store.path.clear();
         return;
     }

@@ -1,7 +1,8 @@
 #include "engine/motion/clip_data.h"
-#include "engine/files/built_in.h"
 
 #include <map>
+
+#include "engine/files/built_in.h"
 
 std::shared_ptr<const ClipData> ClipData::Find(const std::string& name) {
     static std::map<std::string, std::shared_ptr<const ClipData>> read;

@@ -1,7 +1,8 @@
 #include "engine/motion/skeleton_data.h"
-#include "engine/files/built_in.h"
 
 #include <map>
+
+#include "engine/files/built_in.h"
 
 namespace {
 

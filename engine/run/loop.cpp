@@ -32,8 +32,6 @@ bool quitting = false;
 bool inBackground = false;
 Steady::time_point lastFrame;
 
-bool IsWaiting() { return Web::Busy() || Workers::Busy(); }
-
 void TakeAnswers() {
     MainThread::Run();
     Web::Run();
@@ -44,11 +42,11 @@ void TakeAnswers() {
 void HoldSteppedClock() {
     static bool slow = false;
     const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
-    while (IsWaiting() && Steady::now() < until) {
+    while (Workers::Busy() || (Web::Busy() && Steady::now() < until)) {
         std::this_thread::sleep_for(200us);
         TakeAnswers();
     }
-    slow = IsWaiting();
+    slow = Web::Busy();
 }
 
 // Where the display doesn't set the pace.

@@ -1,7 +1,7 @@
 #include "engine/scene/scene_builder.h"
 
-#include <map>
 #include <algorithm>
+#include <map>
 
 #include "engine/core/format.h"
 #include "engine/files/built_in.h"
@@ -130,7 +130,8 @@ std::unique_ptr<Node> SceneBuilder::Make(const SceneNode& source, const SceneFil
     } else {
         if (!source.copyOf.empty())
             Complain(file, source.line, source.name,
-                     (original && isEndless ? "no end to the copies of '" : "no template '") + source.copyOf + "'");
+                     (original && isEndless ? "no end to the copies of '" : "no template '") + source.copyOf +
+                         "'");
         node.reset(new Node);
     }
     node->name = source.name;

@@ -28,7 +28,7 @@ private:
     void AddComponents(Node& node, const SceneNode& source, const SceneFile& file, const Node& scope);
     void SetFields();
 
-    std::vector<Pending> pending;  // in file order; fields are set when all nodes stand
+    std::vector<Pending> pending;           // in file order; fields are set when all nodes stand
     std::vector<const SceneFile*> copying;  // the templates that the node being made lies in
     int made = 0;
 };

@@ -1,8 +1,9 @@
 #include "engine/ui/toggle.h"
 
+#include <utility>
+
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
-#include <utility>
 
 void Toggle::SetOn(bool to, bool tell) {
     if (on == to) return;

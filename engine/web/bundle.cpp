@@ -66,7 +66,8 @@ Task<std::shared_ptr<Bundle>> Bundle::Load(std::string url, int version, float t
                                            std::function<void(float)> progress) {
     const std::string cached = CachePath(url, version);
     const bool fromCache = IsCached(url, version);
-    WebRequest request{fromCache ? "file://" + cached : url, {}, false, {}, timeout, progress, WebRequest::mostBytesOfPackage};
+    WebRequest request{fromCache ? "file://" + cached : url, {}, false, {}, timeout, progress,
+                       WebRequest::mostBytesOfPackage};
     const WebResponse response = co_await Web::Send(std::move(request));
     if (!response.Ok()) {
         Log::Warn(Format("no bundle {}: {}", url, response.error));

@@ -12,7 +12,7 @@ struct WebRequest {
     std::map<std::string, std::string> headers;
     float timeout = 0;                    // seconds; 0: none
     std::function<void(float)> progress;  // 0 to 1, on the main thread
-    size_t mostBytes = size_t{8} << 20;  // of the answer, unpacked; enough for any text or picture
+    size_t mostBytes = size_t{8} << 20;   // of the answer, unpacked; enough for any text or picture
 
     static constexpr size_t mostBytesOfPackage = size_t{64} << 20;
 };

@@ -132,6 +132,7 @@ TEST_F(CoreScreens, ElementsFitOtherShapes) {
 TEST_F(CoreScreens, GuidesTellEachOtherHowFarTheyGot) {
     Build(
         "Guide anchor=stretch\n"
+        "  + CanvasGroup\n"
         "  + TutorMgr dark=Dark tutorShowArea=Window hand=Hand tips=Tips tipTxt=Words coinTutorTips=Note\n"
         "      coinTutorText=Free arrow=Arrow block=Block\n"
         "  Dark anchor=stretch\n    + TeachRect\n"

@@ -5,6 +5,7 @@
 
 #include "engine/core/format.h"
 #include "engine/draw/graphic.h"
+#include "engine/draw/image.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/renderer.h"
@@ -193,7 +194,9 @@ TEST_F(DrawTest, ALargePictureGoesToTheCardOverSeveralFramesAndShowsWhole) {
     constexpr int side = 1600;  // 10 MB: red above, green below
     std::vector<unsigned char> pixels(side * side * 4, 255);
     for (size_t i = 0; i < pixels.size(); i += 4) pixels[i + (i < pixels.size() / 2)] = pixels[i + 2] = 0;
-    Build("A anchor=stretch\n  + RawImage\n")->GetInChildren<RawImage>()->SetTexture(Texture::FromPixels(side, side, pixels.data()));
+    Build("A anchor=stretch\n  + RawImage\n")
+        ->GetInChildren<RawImage>()
+        ->SetTexture(Texture::FromPixels(side, side, pixels.data()));
     int frames = 0;
     do Renderer::DrawFrame();
     while (++frames < 10 && !Renderer::HasNewPicture());

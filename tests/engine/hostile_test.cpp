@@ -14,7 +14,8 @@ using HostileData = StageTest;
 TEST_F(HostileData, ScenesAndMotionEnd) {
     BuiltIn::SetFolder(folder);
     Files::Write(folder + "/templates/Self.scene", "A\n  B : Self\n  C : Self\n  D : Self\n  E : Self\n");
-    Files::Write(folder + "/quick.skeleton", "bone root\nanimation a seconds=1e-30\nanimation b seconds=nan\n");
+    Files::Write(folder + "/quick.skeleton",
+                 "bone root\nanimation a seconds=1e-30\nanimation b seconds=nan\n");
     Files::Write(folder + "/particles/flood.particles",
                  "emitter\n  pictures none\n  warm 1e9\n  rate 1e30\n  loop yes\n  bursts 0:2000000000\n");
     const struct {
@@ -52,16 +53,20 @@ TEST_F(HostileData, PicturesAreWholeAndOfAPhonesSize) {
     EXPECT_EQ(PictureFile::Decode("RIFF12", 4096).width, 0);
 
     // Sound pictures of black pixels, one bit each.
-    const auto number = [](uLong n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
+    const auto number = [](uLong n) {
+        return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)};
+    };
     const auto chunk = [&](const std::string& body) {
-        return number(body.size() - 4) + body + number(crc32(0, reinterpret_cast<const Bytef*>(body.data()), uInt(body.size())));
+        return number(body.size() - 4) + body +
+               number(crc32(0, reinterpret_cast<const Bytef*>(body.data()), uInt(body.size())));
     };
     const auto black = [&](uLong side) {
         const std::vector<Bytef> rows(side * (side / 8 + 1));
         std::string packed(rows.size() + 100, 0);
         uLongf size = packed.size();
         compress(reinterpret_cast<Bytef*>(packed.data()), &size, rows.data(), rows.size());
-        return "\x89PNG\r\n\x1a\n" + chunk("IHDR" + number(side) + number(side) + std::string{1, 0, 0, 0, 0}) +
+        return "\x89PNG\r\n\x1a\n" +
+               chunk("IHDR" + number(side) + number(side) + std::string{1, 0, 0, 0, 0}) +
                chunk("IDAT" + packed.substr(0, size)) + chunk("IEND");
     };
     EXPECT_EQ(PictureFile::Decode(black(64), 8192).width, 64);

@@ -122,10 +122,13 @@ TEST_F(Downloads, TablesAreFiledAtEveryStartAndTheFirstTextStays) {
 }
 
 TEST_F(Downloads, TheAppsOwnTablesFillWhatTheServersLack) {
-    const std::string catalogue = "json/orbisk-template-android.json", own = R"({"G1":{"Local":[{"name":"own"}]}})";
+    const std::string catalogue = "json/orbisk-template-android.json",
+                      own = R"({"G1":{"Local":[{"name":"own"}]}})";
     const std::string sound = R"({"G1":{"Local":[{"name":"[[served"}]}})";
-    const std::string deep = R"({"G1":{"Local":[{"name":"a","more":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}]}}";
-    BuildIn("json", TestPackage::Packed(1, {{catalogue, own}, {"json/new.json", "[1]"}, {"json/torn.json", "[2]"}}));
+    const std::string deep = R"({"G1":{"Local":[{"name":"a","more":)" + std::string(100'000, '[') +
+                             std::string(100'000, ']') + "}]}}";
+    BuildIn("json",
+            TestPackage::Packed(1, {{catalogue, own}, {"json/new.json", "[1]"}, {"json/torn.json", "[2]"}}));
     for (const std::string& served : {sound, deep, std::string(), std::string(R"({"G1":{"Local":[]}})")}) {
         Files::Delete(OnDevice("res"));
         Serve("json.data", TestPackage::Packed(3, {{catalogue, served}, {"json/torn.json", "[3"}}));
@@ -133,7 +136,8 @@ TEST_F(Downloads, TheAppsOwnTablesFillWhatTheServersLack) {
             GlobalData::Clear();
             EXPECT_EQ(Load("json"), finished);
             EXPECT_TRUE(GlobalData::GetDictValue(catalogue) == (served == sound ? sound : own)) << start;
-            EXPECT_EQ(GlobalData::GetDictValue("json/new.json") + GlobalData::GetDictValue("json/torn.json"), "[1][2]");
+            EXPECT_EQ(GlobalData::GetDictValue("json/new.json") + GlobalData::GetDictValue("json/torn.json"),
+                      "[1][2]");
         }
     }
 }

@@ -35,7 +35,8 @@ TEST_F(Packages, OpensWhatTheServerSqueezed) {
 }
 
 TEST_F(Packages, ASmallFileCannotFillThePhone) {
-    EXPECT_THROW(LZMA4::Decompress(TestPackage::Squeezed(std::string(65 << 20, ' '), -1)), std::runtime_error);
+    EXPECT_THROW(LZMA4::Decompress(TestPackage::Squeezed(std::string(65 << 20, ' '), -1)),
+                 std::runtime_error);
 }
 
 TEST_F(Packages, ConfigurationStaysInMemory) {

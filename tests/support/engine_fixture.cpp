@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <thread>
 #include <utility>
 
 #include "app/components.h"
@@ -48,6 +49,7 @@ void StageTest::TearDown() {
     Settings::Clear();
     ResetGlobals();
     EmptyTheStage();
+    while (Workers::Busy()) std::this_thread::yield();  // they may still read from the folder
     Files::DropWrites();
     Preferences::Open("");
     fs::remove_all(folder);

@@ -121,7 +121,8 @@ public:
         glBindTexture(GL_TEXTURE_2D, atlas);
         glTexStorage2D(GL_TEXTURE_2D, 3, GL_RGBA8, 64 * textureCount, 64);
         for (int i = 0; i < textureCount; i++)
-            glTexSubImage2D(GL_TEXTURE_2D, 0, 64 * i, 0, 64, 64, GL_RGBA, GL_UNSIGNED_BYTE, PixelsOf(i).data());
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 64 * i, 0, 64, 64, GL_RGBA, GL_UNSIGNED_BYTE,
+                            PixelsOf(i).data());
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }
@@ -217,8 +218,10 @@ void MeasureSprites() {
     const long lit = RequireSame(ofTree, ReadScreen());
     std::sort(tree.begin(), tree.end());
     std::sort(loop.begin(), loop.end());
-    std::printf("%d moving sprites of %d textures: %.2f ms, a bare loop %.2f ms: %.2f times (wanted: 1.25); both light the same %ld pixels\n",
-                spriteCount, textureCount, tree[30], loop[30], tree[30] / loop[30], lit);
+    std::printf(
+        "%d moving sprites of %d textures: %.2f ms, a bare loop %.2f ms: %.2f times (wanted: 1.25); both "
+        "light the same %ld pixels\n",
+        spriteCount, textureCount, tree[30], loop[30], tree[30] / loop[30], lit);
     Clear();
 }
 
@@ -228,7 +231,10 @@ void MeasureStillness() {
     for (int row = 0; row < 20; row++) {
         text += Format("Row pos=0,{} size=1400,120\n  + LayoutGroup\n", row * 125 - 1190);
         for (int card = 0; card < 12; card++)
-            text += Format("  Card size=110,110\n    + Image sprite=UI/card\n    Name\n      + Text text=\"第{}关\" size=36\n", card);
+            text += Format(
+                "  Card size=110,110\n    + Image sprite=UI/card\n    Name\n      + Text text=\"第{}关\" "
+                "size=36\n",
+                card);
     }
     static long layouts = 0;
     static const auto layOut = Stage::layoutNode;
@@ -240,7 +246,8 @@ void MeasureStillness() {
     const long made = allocations - before;
     const double frame = Typical(100, [] { MainLoop::RunFrame(); });
     std::printf(
-        "a still screen of 500 nodes, 240 of them texts: %.2f ms a frame; %ld allocations in 100 frames and %ld "
+        "a still screen of 500 nodes, 240 of them texts: %.2f ms a frame; %ld allocations in 100 frames and "
+        "%ld "
         "layouts after the first %ld (wanted: none)\n",
         frame, made, layouts, atFirst);
     Stage::layoutNode = layOut;

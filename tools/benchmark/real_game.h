@@ -3,9 +3,9 @@
 #include <cstdio>
 #include <ctime>
 #include <filesystem>
+#include <fstream>
 #include <functional>
 #include <vector>
-#include <fstream>
 
 #include "app/app.h"
 #include "app/command_line.h"

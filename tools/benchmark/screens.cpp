@@ -1,5 +1,5 @@
-// Plays the scenarios of screens.txt in the real game, and prints what each costs. docs/benchmark.md tells how
-// to run it and what it said last.
+// Plays the scenarios of screens.txt in the real game, and prints what each costs. docs/benchmark.md tells
+// how to run it and what it said last.
 #include <stdexcept>
 
 #include "app/script_lines.h"
@@ -72,7 +72,9 @@ int main(int count, char** words) {
         lines["begin"] = [&](const std::vector<std::string>& name) { meter->Begin(name.at(0)); };
         lines["opened"] = [&](const auto&) { meter->AwaitOpening(); };
         lines["end"] = [&](const auto&) { meter->End(); };
-        std::printf("ms of processor time:        opening  longest   frame  longest  calls  overdraw  MB shown, held\n");
+        std::printf(
+            "ms of processor time:        opening  longest   frame  longest  calls  overdraw  MB shown, "
+            "held\n");
         if (PlayScript(script, true, lines) != 0) throw std::runtime_error("a scenario went wrong");
     });
 }

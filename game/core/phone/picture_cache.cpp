@@ -5,9 +5,9 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/saves/progress_folders.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/global_data.h"
-#include "game/core/saves/progress_folders.h"
 
 namespace PictureCache {
 
@@ -42,7 +42,7 @@ Task<Texture> Load(std::string url, std::string file, std::function<bool()> isWa
     if (!response.Ok() || !isWanted()) co_return Texture();
     const Texture fetched = co_await Texture::FromBytes(response.body);
     if (fetched && isWanted() && !file.empty() && IsOnTheWeb(url))
- co_await InBackground([&] { return CFunc::StreamWriter(file, response.body); });
+        co_await InBackground([&] { return CFunc::StreamWriter(file, response.body); });
     co_return fetched;
 }
 

@@ -24,7 +24,8 @@ std::map<std::string, int> DeviceStars::All() {
     for (const std::string_view start : keyStarts)
         for (const std::string& key : Preferences::KeysBeginningWith(start))
             levels[key.substr(start.size())] = Of(key.substr(start.size()));
-    for (const std::string& key : Preferences::KeysBeginningWith(PrefsKey::Game9StarNum)) levels[key] = Of(key);
+    for (const std::string& key : Preferences::KeysBeginningWith(PrefsKey::Game9StarNum))
+        levels[key] = Of(key);
     std::erase_if(levels, [](const auto& level) { return level.second <= 0; });
     return levels;
 }

@@ -78,7 +78,7 @@ public:
     static bool save(std::string_view text, const std::string& type);
     static bool HasFailed(const std::string& type);    // the last save came to nothing; asked once
     static std::string read(const std::string& type);  // empty when there is none
-    static bool SetAside(const std::string& type);  // a file that is of no use; false when there is none
+    static bool SetAside(const std::string& type);     // a file that is of no use; false when there is none
     static bool ClearFile(const std::string& type) { return save("", type); }
 
 private:

@@ -4,12 +4,12 @@
 
 #include "engine/core/log.h"
 #include "engine/files/files.h"
+#include "engine/files/preferences.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/saves/user_info_mgr.h"
-#include "game/core/tools/joined.h"
 #include "game/core/saves/device_stars.h"
 #include "game/core/saves/prefs_key.h"
-#include "engine/files/preferences.h"
+#include "game/core/saves/user_info_mgr.h"
+#include "game/core/tools/joined.h"
 
 static DB store;
 DB* const DB::inst = &store;

@@ -1,6 +1,6 @@
 #pragma once
-#include <string>
 #include <set>
+#include <string>
 
 #include "engine/core/task.h"
 #include "engine/scene/component.h"

@@ -1,27 +1,29 @@
 #include "game/startup/packages/download_pkg_obj.h"
 
-#include <utility>
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
 #include "game/core/tools/global_data.h"
+#include "game/core/tools/json.h"
 #include "game/core/tools/loader_tools.h"
 #include "game/platform/reports/start_stages.h"
+#include "game/startup/config/main_url.h"
 #include "game/startup/packages/json_package.h"
 #include "game/startup/packages/lzma4.h"
 #include "game/startup/packages/main_root.h"
-#include "game/core/tools/json.h"
-#include "game/startup/config/main_url.h"
 
 namespace {
 
 constexpr float kServerTimeout = 4;
 constexpr float kWhileUnpacking = 0.99f;  // of the progress: who waits for 1 finds the files in place
 
-std::string BuiltInUrl(const std::string& name) { return Fun::GetBuiltInAssetPath() + "/Pkg/" + name + ".data"; }
+std::string BuiltInUrl(const std::string& name) {
+    return Fun::GetBuiltInAssetPath() + "/Pkg/" + name + ".data";
+}
 
 // A table may be empty on purpose, but the game is nothing without levels.
 bool IsUsable(const std::string& entry, const std::string& text) {
@@ -103,7 +105,8 @@ Task<int> DownloadPkgObj::LoadLocalPkg(std::string name) {
 
 Task<bool> DownloadPkgObj::Fetch(std::string url, float timeout) {
     progress = 0;
-    WebRequest request{.url = std::move(url), .timeout = timeout, .mostBytes = WebRequest::mostBytesOfPackage};
+    WebRequest request{
+        .url = std::move(url), .timeout = timeout, .mostBytes = WebRequest::mostBytesOfPackage};
     request.progress = [job = weak_from_this()](float share) {
         if (const auto alive = job.lock()) alive->progress = share;
     };
@@ -122,7 +125,8 @@ Task<bool> DownloadPkgObj::ProcessPKG(std::string name) {
 
 Task<std::optional<PkgInfo>> DownloadPkgObj::Unpack(const std::string& bytes, std::string name) {
     try {
-        co_return co_await InBackground([&] { return JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), name); });
+        co_return co_await InBackground(
+            [&] { return JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), name); });
     } catch (const std::exception& error) {
         lastError = error.what();
         Log::Error("package " + name + ": " + lastError);

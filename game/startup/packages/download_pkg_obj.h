@@ -29,8 +29,8 @@ private:
     static Task<> Run(std::shared_ptr<DownloadPkgObj> job);
     Task<int> LoadPkg(std::string name);
     Task<int> LoadLocalPkg(std::string name);
-    Task<bool> Fetch(std::string url, float timeout);  // into `received`
-    Task<bool> ProcessPKG(std::string name);  // what was received
+    Task<bool> Fetch(std::string url, float timeout);                                 // into `received`
+    Task<bool> ProcessPKG(std::string name);                                          // what was received
     Task<std::optional<PkgInfo>> Unpack(const std::string& bytes, std::string name);  // off the frame
     Task<> FileTables(PkgInfo tables);
 

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cstring>
 #include <filesystem>
-#include <stdexcept>
 #include <mutex>
+#include <stdexcept>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/files.h"
-#include "game/core/tools/json.h"
 #include "game/core/saves/progress_folders.h"
+#include "game/core/tools/json.h"
 
 namespace {
 
@@ -44,9 +44,11 @@ private:
     std::string_view rest;
 };
 
-// Packages come over plain HTTP: no entry may land outside the player's folder, on saved progress, or among the
-// packages themselves.
-bool IsSafePath(const std::string& name) { return !DownloadPath(name).empty() && !name.starts_with("res/data/"); }
+// Packages come over plain HTTP: no entry may land outside the player's folder, on saved progress, or among
+// the packages themselves.
+bool IsSafePath(const std::string& name) {
+    return !DownloadPath(name).empty() && !name.starts_with("res/data/");
+}
 
 std::vector<Entry> ReadEntries(Reader& reader, int count) {
     if (count < 0 || static_cast<size_t>(count) > reader.Left() / 8)

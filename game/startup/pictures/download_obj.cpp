@@ -2,8 +2,8 @@
 
 #include "engine/draw/graphic.h"
 #include "engine/files/files.h"
-#include "game/startup/pictures/async_task_loader.h"
 #include "game/core/saves/progress_folders.h"
+#include "game/startup/pictures/async_task_loader.h"
 
 namespace {
 
