@@ -129,7 +129,7 @@ TEST_F(CoreTest, TextsOutliveABrokenServerCacheOrApp) {
 
         const Task<> loading = GPLocalizeMgr::InitMultilanguage();
         EXPECT_TRUE(GPLocalizeMgr::GetIsReady()) << "no screen waits for the server";
-        for (; !loading.IsDone(); usleep(1000)) Web::Run();
+        while (!loading.IsDone()) Frame();
         EXPECT_EQ(GPLocalizeMgr::GetLocalizedValue("ID_A"), it.shown);
         EXPECT_EQ(Files::Read(cache).value_or(""), it.cachedAfter);
     }

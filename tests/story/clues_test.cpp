@@ -167,6 +167,7 @@ TEST_F(ClueLevel, AClueCostsAHintAndThePictureTwo) {
     Open(
         Item("bell", 0, "handleType=OnClick actions=[[Titp, TitpId, 7]]"),
         R"(,"levelTitpType":1,"levelProgressTitps":[{"titpId":7,"titpDes":"seven"},{"titpId":2,"titpDes":"two"},{"titpId":3,"titpDes":"three"}])");
+    const int declinedAtHome = Logged("\"505\"");
     Touch(*Thing("bell"));
     Tap("TopBar/Hint");
     Tap("Reveal");
@@ -175,7 +176,7 @@ TEST_F(ClueLevel, AClueCostsAHintAndThePictureTwo) {
     Tap("MoreHints/Close");
     Pass(0.6);
     EXPECT_FALSE(Shows("three"));
-    EXPECT_EQ(Logged("\"505\""), 1);
+    EXPECT_EQ(Logged("\"505\""), declinedAtHome + 1);
     Tap("Stock");
     WatchVideo();
     Tap("GetRewardPanel");
