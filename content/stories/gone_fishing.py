@@ -54,13 +54,13 @@ def on_the_shore(level, cat):
 
 
 def the_fish(level, cat, rod, fish_shadow):
-    wish = level.thing('wish', bubble(330, 1130, icon='fish'), idle='pulse')
+    wish = level.thing('wish', bubble(190, 1460, icon='fish'), idle='pulse')
     hunger = level.thing('hunger', bubble(1800, 1480, icon='worm'), hidden=True)
     bait = level.thing('bait', level.icon('worm', FLOAT[0], FLOAT[1] + 170, 130, 'air', haze=0.3, haze_colour='#6a7ad0'), hidden=True, idle='bob')
     stone = level.thing('stone', level.icon('worm', 1670, 2690, 130, 'lie') + level.icon('rock', 1820, 2700, 260, 'stand'),
                         states={'bare': level.icon('rock', 1820, 2700, 260, 'stand')})
     fish = level.find('fish', level.icon('fish', 1640, 1800, 330, 'float', turn=-25), chip='fish', hidden=True,
-                      hint='鱼要吃的，还怕吵。按住乱动的橘子别松手')
+                      hint='鱼要吃的，还怕吵。木牌上的手指按着谁？')
     worm = level.thing('worm', level.icon('worm', 1790, 2520, 170, 'air'), hidden=True)
     hook = level.spot('hook', *FLOAT, 400)
     baited, caught = level.flag(), level.flag()
