@@ -38,7 +38,7 @@ class Trips(unittest.TestCase):
             trouble = play(phone, TO_THE_BACKPACK + script + UNTIL_SAVED, resource=resources, account=service.address,
                            accountKey=service.KEY, login='ben')
             self.assertFalse(trouble, trouble)
-            return [account['user'][name] for name in ('travelrole', 'travelRewardState', 'travelMissionID')]
+            return [account['user'][name] for name in ('travelrole', 'travelRewardState', 'travelMissionID', 'gameLockState')]
 
         self.assertEqual(on_a_new_phone('''
             tap Snack
@@ -46,7 +46,7 @@ class Trips(unittest.TestCase):
             tap Postcard
             tap PostcardCard/Face
             tap Leave
-            '''), ['1,3|1', '1|0', 17])
+            '''), ['1,3|1', '1|0', 17, '0|0|0|0|0|0|0|0'])
 
         self.assertEqual(on_a_new_phone('''
             until TravelingPanel
@@ -56,7 +56,7 @@ class Trips(unittest.TestCase):
             stored characterTravelState_3 0
             tap Backpack/Bag
             until "收下"
-            '''), ['0,', '0|0', -1])
+            '''), ['0,', '0|0', -1, '1|0|0|0|0|0|0|0'])
 
 
 if __name__ == '__main__':
