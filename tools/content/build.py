@@ -86,7 +86,7 @@ class Output:
         data = io.BytesIO()
         image.save(data, 'PNG')
         self.write(f'{SERVER}/{path}', data.getvalue())
-        self.write(f'builtin/served/{path}', data.getvalue())
+        self.write(f'builtin/served/{path}', compact(image))
 
     def table(self, name, data):
         """A table of the "json" package, by its file name. Several recipes may each give some keys of one object."""
@@ -116,6 +116,13 @@ class Output:
     def summary(self, inputs=None):
         return {'inputs': inputs or {}, 'files': self.files, 'packages': self.packages, 'entries': self.entries,
                 'tables': self.tables, 'texts': self.words}
+
+
+def compact(image):
+    """A sixth of a PNG's size. It may bear a PNG's name: the game tells a picture by its first bytes."""
+    data = io.BytesIO()
+    image.save(data, 'WEBP', quality=92, method=3)
+    return data.getvalue()
 
 
 def zipped(entries):

@@ -4,7 +4,7 @@ from typing import NamedTuple
 
 from art.place import Place
 from art.shapes import ellipse
-from build import CONTENT, zipped
+from build import CONTENT, compact, zipped
 from levels import CARD, encoded
 from PIL import Image
 from sound import effects, finish
@@ -241,7 +241,7 @@ class Clue:
         files, opening = {'pic/background.jpg': encoded(background.resize(STORED, Image.LANCZOS), 'JPEG', quality=88)}, background.convert('RGBA')
         for item in (item for item in self.items.values() if item.layer):
             lit = item.layer.in_light(self.light)
-            files[f'pic/{item.name}.png'] = encoded(lit.image if lit.box == item.frame else lit.framed(item.frame), 'PNG', compress_level=4)
+            files[f'pic/{item.name}.png'] = compact(lit.image if lit.box == item.frame else lit.framed(item.frame))
             if not item.hidden and not item.turn and not (item.inside and item.inside.hidden):
                 opening.alpha_composite(lit.framed((0, 0, WIDTH, HEIGHT)))
         return files, opening.convert('RGB')

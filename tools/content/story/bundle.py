@@ -1,6 +1,7 @@
 """The files of a story level: its template, and a picture for each state of each thing."""
 import json
 
+from build import compact
 from levels import CARD, encoded
 from PIL import Image
 
@@ -25,7 +26,7 @@ def files(level):
             if state is None and is_seen_at_first(thing):
                 opening.alpha_composite(lit.framed((0, 0, WIDTH, HEIGHT)) if min(lit.box) < 0 else lit.framed(lit.box),
                                         (0, 0) if min(lit.box) < 0 else lit.box[:2])
-        made.update({f'{name}.png': encoded(image, 'PNG', compress_level=4) for name, image in pictures.items()})
+        made.update({f'{name}.png': compact(image) for name, image in pictures.items()})
     return {'PuzzleTemplate.json': json.dumps(template(level), separators=(',', ':')).encode(), **made}, opening.convert('RGB')
 
 
