@@ -1,9 +1,11 @@
 #include "app/script_lines.h"
 
+#include <cstdio>
 #include <map>
 #include <stdexcept>
 
 #include "app/random_player.h"
+#include "app/steered_player.h"
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
@@ -89,6 +91,8 @@ ScriptLines GameScriptLines() {
             {"mission", PlayMission},
             {"open", OpenPanel},
             {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
+            {"look", [](const Words&) { std::puts(JsonText(SteeredPlayer::Look()).c_str()); }},
+            {"solve", [](const Words&) { SteeredPlayer::Solve(); }},
             {"gohome", [](const Words&) { RandomPlayer::GoHome(); }},
             {"holdings", [](const Words&) { RandomPlayer::CountHoldings(); }}};
 }

@@ -157,16 +157,30 @@ Place PlaceOf(const Node& node) {
     return {{}, obstacle};
 }
 
-std::string Describe() {
-    std::string texts, things;
-    std::set<std::string> told;
+std::vector<std::string> Texts() {
+    std::vector<std::string> texts;
+    Stage::Root().ForEachBelow([&](const Node& node) {
+        if (std::string text = ShownText(node); !text.empty()) texts.push_back(std::move(text));
+    });
+    return texts;
+}
+
+std::vector<Ref<Node>> Things() {
+    std::vector<Ref<Node>> things;
+    std::set<const Node*> known;
     Stage::Root().ForEachBelow([&](const Node& node) {
         if (!IsDrawn(node)) return;
-        if (const std::string text = ShownText(node); !text.empty()) texts += Format(" \"{}\"", text);
-        const Node* at = &node;
-        while (at && !HearsTouches(*at)) at = at->Parent().Get();
-        if (at && told.insert(at->Path()).second) things += "\n  " + at->Path();
+        Ref<Node> at = const_cast<Node*>(&node);
+        while (at && !HearsTouches(*at)) at = at->Parent();
+        if (at && known.insert(at.Get()).second) things.push_back(at);
     });
+    return things;
+}
+
+std::string Describe() {
+    std::string texts, things;
+    for (const std::string& text : Texts()) texts += Format(" \"{}\"", text);
+    for (const Ref<Node>& thing : Things()) things += "\n  " + thing->Path();
     return Format("on screen: scene {}\ntexts:{}\nto tap:{}", Scenes::Active(), texts, things);
 }
 

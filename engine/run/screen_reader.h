@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/core/geometry.h"
 #include "engine/core/object.h"
@@ -23,7 +24,8 @@ struct Place {
 };
 Place PlaceOf(const Node& node);
 
-std::string
-Describe();  // everything that can be read or pressed now, for somebody who wonders what went wrong
+std::vector<std::string> Texts();
+std::vector<Ref<Node>> Things();  // that are drawn and hear touches, covered or not
+std::string Describe();           // both, for somebody who wonders what went wrong
 
 }  // namespace ScreenReader

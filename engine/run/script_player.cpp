@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
+#include <iostream>
 #include <map>
 #include <mutex>
 #include <stdexcept>
@@ -355,16 +356,25 @@ private:
     std::string log;  // all lines so far
 };
 
-}  // namespace
+// Whoever writes the lines hears how each went, and decides on the next.
+int Converse(Player& player) {
+    for (std::string line; std::getline(std::cin, line); std::fflush(stdout)) {
+        try {
+            if (const Words words = Split(line); !words.empty()) player.Run(words);
+            std::puts("yes");
+        } catch (const std::exception& error) {
+            std::printf("no: %s\n", error.what());
+        }
+    }
+    return 0;
+}
 
-int PlayScript(const std::string& path, bool watched, const ScriptLines& more) {
+int Follow(Player& player, const std::string& path) {
     const auto script = Files::Read(path);
     if (!script) {
         std::fprintf(stderr, "no script %s\n", path.c_str());
         return 2;
     }
-    Player player(watched, more);
-    Log::Listen([&](std::string_view line) { player.Hear(line); });
     int number = 0, status = 0;
     for (size_t start = 0; start < script->size() && status == 0; number++) {
         const size_t end = std::min(script->find('\n', start), script->size());
@@ -382,6 +392,15 @@ int PlayScript(const std::string& path, bool watched, const ScriptLines& more) {
             status = 1;
         }
     }
+    return status;
+}
+
+}  // namespace
+
+int PlayScript(const std::string& path, bool watched, const ScriptLines& more) {
+    Player player(watched, more);
+    Log::Listen([&](std::string_view line) { player.Hear(line); });
+    const int status = path == "-" ? Converse(player) : Follow(player, path);
     Log::Listen({});
     return status;
 }

@@ -278,7 +278,7 @@ void UITravelingBackpack::SetTravelingRewardState() {
 // The player may have opened something in the five seconds.
 Routine UITravelingBackpack::PointAtReward() {
     TutorMgr::Get().Hide();
-    if (Sheets::AnyLies()) co_await Until([] { return !Sheets::AnyLies(); });
+    if (!Sheets::All().empty()) co_await Until([] { return Sheets::All().empty(); });
     if (TravelStore::GetTravelBackpackRewardState() == 1)
         FirstTrip::PointAt(travelUI, FirstTrip::Step::Returned);
 }

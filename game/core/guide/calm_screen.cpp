@@ -11,4 +11,4 @@ bool CalmScreen::IsGuiding() {
            (tutor && (tutor->show || tutor->showTravelTutor));
 }
 
-bool CalmScreen::IsCalm() { return !Scenes::IsChanging() && !IsGuiding() && !Sheets::AnyLies(); }
+bool CalmScreen::IsCalm() { return !Scenes::IsChanging() && !IsGuiding() && Sheets::All().empty(); }

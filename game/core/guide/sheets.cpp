@@ -1,7 +1,5 @@
 #include "game/core/guide/sheets.h"
 
-#include <algorithm>
-
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/screen.h"
@@ -23,7 +21,12 @@ static bool IsSheet(const Ref<Graphic>& graphic) {
            node.ContainsCanvasPoint(corner * -1.f) && !IsFadedOut(node);
 }
 
-bool AnyLies() { return std::ranges::any_of(Stage::Root().GetAllInChildren<Graphic>(false), IsSheet); }
+std::vector<Ref<Node>> All() {
+    std::vector<Ref<Node>> sheets;
+    for (const Ref<Graphic>& graphic : Stage::Root().GetAllInChildren<Graphic>(false))
+        if (IsSheet(graphic)) sheets.push_back(graphic->node);
+    return sheets;
+}
 
 bool PopUpCovers(const Node& node, const Node* leftOut) {
     bool isInFront = false, covers = false;

@@ -1,4 +1,7 @@
 #pragma once
+#include <vector>
+
+#include "engine/core/object.h"
 
 class Node;
 
@@ -6,7 +9,7 @@ class Node;
 // behind.
 namespace Sheets {
 
-bool AnyLies();
+std::vector<Ref<Node>> All();                             // from the back to the front
 bool PopUpCovers(const Node& node, const Node* leftOut);  // spotlights don't count
 
 }  // namespace Sheets

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/core/tools/json.h"
+
+// Eyes and hands for a program that plays by the lines of a script and decides as it goes.
+namespace SteeredPlayer {
+
+// The scene and its level; the texts; the sheets of pop-ups and guides; the middle of each guide's hole; and
+// the things that a finger reaches, with their places in a script's units.
+Json Look();
+
+// One right move in a find-items level, a jigsaw or twin pictures; throws when there is none.
+void Solve();
+
+}  // namespace SteeredPlayer
