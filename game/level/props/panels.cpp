@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/core/log.h"
-#include "engine/files/built_in.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -17,7 +16,6 @@
 
 namespace Panels {
 
-bool Has(const std::string& name) { return !BuiltIn::PathOf("templates/" + name + ".scene").empty(); }
 Ref<Node> Open(const std::string& name) { return Template(name).Make(); }
 
 template <class T>

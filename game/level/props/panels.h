@@ -8,7 +8,7 @@
 class ADSNotReadyPanel;
 class GetRewardPanel;
 
-// Panels of features further up, as far as whoever opens them has something to tell them.
+// The rating prompt lies floors above the results that open it; this is all that they tell it.
 struct RatingPanel : Component {
     bool isFirstShown = true;
 };
@@ -18,7 +18,6 @@ struct RatingPanel : Component {
 namespace Panels {
 
 Ref<Node> Open(const std::string& name);
-bool Has(const std::string& name);  // nothing is offered that has no template
 
 // ---- what a video or a gift has brought; credited when the player taps it away
 Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, int rewardIconIndex, int rewardType);
