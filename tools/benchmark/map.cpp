@@ -100,19 +100,26 @@ struct Measures {
     }
 
     void Print(const char* what) const {
-        std::printf("%-24s %6.3f %7.2f %8.2f %6d %9.2f %6.0f\n", what, Middle(rules), Middle(drawn),
-                    std::ranges::max(drawn), most.calls, most.overdraw, most.textureMegabytes);
+        std::printf("%-24s %6.3f %8.2f %7.2f %8.2f %6d %9.2f %6.0f\n", what, Middle(rules),
+                    std::ranges::max(rules), Middle(drawn), std::ranges::max(drawn), most.calls,
+                    most.overdraw, most.textureMegabytes);
     }
 };
 
-void PanFromEndToEnd(const char* weather, const char* style) {
-    OpenMap(weather, style);
+void PanFromEndToEnd(const char* what) {
     Measures measures;
-    for (int i = 0; i < 2; i++) measures.Swipe(0.15f, 0.6f);
+    for (int i = 0; i < 4; i++) measures.Swipe(0.15f, 0.6f);
     for (int i = 0; i < 4; i++) measures.Swipe(0.6f, 0.15f);
     Require(measures.highest == Game5FingerController::instance->yMaxClamp && measures.lowest < -620,
             "the map has not been seen from end to end");
-    measures.Print(weather);
+    measures.Print(what);
+}
+
+// The first time, the card gets each picture as it comes into view.
+void PanTwice(const char* weather, const char* style) {
+    OpenMap(weather, style);
+    PanFromEndToEnd(weather);
+    PanFromEndToEnd("  once more");
 }
 
 void LookAtAnotherTab() {
@@ -129,9 +136,9 @@ void LookAtAnotherTab() {
 int main() {
     return PlayRealGame(540, 1200, [] {
         PrepareVeteran();
-        std::printf("ms a frame:               rules   drawn  longest  calls  overdraw     MB\n");
-        PanFromEndToEnd("weather_sunny", "style_coral");
-        PanFromEndToEnd("weather_snow", "style_gingerbread");
+        std::printf("ms a frame:               rules  longest   drawn  longest  calls  overdraw     MB\n");
+        PanTwice("weather_sunny", "style_coral");
+        PanTwice("weather_snow", "style_gingerbread");
         LookAtAnotherTab();
     });
 }
