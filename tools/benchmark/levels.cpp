@@ -120,6 +120,7 @@ void PlayInARow() {
         FindEverything(*Game1Controller::instance);
         Game1DataManager::ClearProgress(ScenePath::Instance->templateName);
         Preferences::Delete("Game1TemplatePerfectCompletedState_" + ScenePath::Instance->templateName);
+        Pass(3);  // new furniture is shown after the result
         GetDecorateWindow::instance->Hide();
         Tap("不用了");
         Tap("FinishUI/Next");
@@ -146,6 +147,8 @@ void OpenFromHome() {
 
 int main() {
     return PlayRealGame(360, 640, [] {
+        Preferences::SetInt("storyGuide", 1);
+        Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
         PlayInARow();
         OpenFromHome();
     });
