@@ -1,4 +1,7 @@
+#include "engine/draw/image.h"
+#include "engine/files/built_in.h"
 #include "engine/input/input.h"
+#include "game/core/tools/conversions.h"
 #include "game/events/christmas/chrismas_present.h"
 #include "game/events/christmas/chrismas_tree.h"
 #include "game/events/christmas/chrismas_view.h"
@@ -7,6 +10,8 @@
 #include "game/events/new_year/new_year_ui_control.h"
 #include "game/events/new_year/new_year_view.h"
 #include "game/homescene/map/game5_finger_controller.h"
+#include "game/level/result/finish_ui.h"
+#include "game/level/top_bar/common_top_bar.h"
 #include "tests/support/events_fixture.h"
 
 namespace {
@@ -189,6 +194,28 @@ TEST_F(FestivalsTest, TheDoorDressesTheHouseUntilTheNextVisit) {
     EXPECT_EQ(Told("event open_NewYearDecorate"), 1);
 }
 
+TEST_F(FestivalsTest, ADoorThatWantsStarsStaysShutAndBringsNoPresent) {
+    const std::string knot = *BuiltIn::Read("templates/Events/Knot.scene");
+    AddTemplate("Events/Knot", CFunc::Replaced(knot, "needUnlockStarCount=0", "").c_str());
+    WakeKnot();
+    Pull({-50});
+    EXPECT_EQ(TextOf("DoorGift/Wants/Stars"), "21");
+    EXPECT_TRUE(Shows("DoorGift/Shade") && !Shows("DoorGift/Door"));
+    EXPECT_EQ(Stage::Find("DoorGift")->FindDeep("Fill")->Get<Image>()->Fill(), 0);
+    Tap("DoorGift");
+    Pass(1.5);
+    EXPECT_EQ(Preferences::GetInt("currentDecorateStyle"), 2);
+    EXPECT_FALSE(Preferences::Has("open_NewYearDecorateKey") || Preferences::Has("firstOpenBigDoor"));
+    EXPECT_FALSE(Stage::Find("RedPresent", true)->IsActiveSelf());
+}
+
+TEST_F(FestivalsTest, TheInvitationToTheFestivalsLevelsCanBeDismissed) {
+    OpenHome();
+    NewYearUIControl::Instance->OnTapGiftClick();
+    TapWhenThere("Invitation");
+    EXPECT_FALSE(Shows("Invitation"));
+}
+
 // ---- National Day's levels
 
 TEST_F(FestivalsTest, NationalDayIsAnnouncedOnceADayAndLeadsToItsList) {
@@ -219,4 +246,24 @@ TEST_F(FestivalsTest, NationalDayIsAnnouncedOnceADayAndLeadsToItsList) {
     EXPECT_TRUE(Shows("NationalList") && Says("公园野餐") && !Shows("FindList"));
     TapWhenThere("NationalPage/Safe/Awning/Back");
     EXPECT_TRUE(Shows("FindList") && !Board().isGuoQingLevel);
+}
+
+TEST_F(FestivalsTest, TheBannerOnAResultIsClosedOrLeadsToTheList) {
+    MyDataSourceMgr::game6FreeList = Levels("g1-00-00", 2);
+    Board().curItemData = LevelLists::game1FreeList.front();
+    AddScene("GameScene1",
+             "canvas reference=1440,2560\nLevel\nTopBar : Level/TopBar\nFinishUI : FinishUI/FinishUI\n");
+    for (const std::string button : {"Shut", "Go"}) {
+        Scenes::Load("GameScene1");
+        Pass(0.1);
+        FinishUI::Instance->allCountStar = CommonTopBar::Instance->allCountStar;
+        FinishUI::Instance->Show(3, [](FinishMsg) {}, false);
+        Stage::Find("NationalBanner", true)->SetActive(true);
+        Pass(3);
+        TapWhenThere("NationalBanner/" + button);
+        EXPECT_FALSE(Shows("NationalBanner")) << button;
+        EXPECT_EQ(Shows("Next"), button == "Shut");
+    }
+    EXPECT_EQ(Told("event guoqing_open", "gameEnd"), 1);
+    EXPECT_TRUE(Shows("NationalList"));
 }

@@ -138,12 +138,23 @@ TEST_F(ThemesTest, AVideoAddsItsDaysToARunningTrialOrCountsThemFromNow) {
     EXPECT_EQ(Stored("weather_night") + PictureOf("World/Sky"), "sky_sunset");
 }
 
+TEST_F(ThemesTest, TheHandPointsUntilTheButtonIsPressedButNotDuringAGuide) {
+    Visit(0);
+    for (const bool isGuiding : {true, false}) {
+        HomeController::isInTutorial = isGuiding;
+        Frame();
+        EXPECT_EQ(Shows("Themes/Hand"), !isGuiding);
+    }
+    Touch("Themes");
+    EXPECT_FALSE(Shows("Themes/Hand"));
+    Visit(0);
+    EXPECT_FALSE(Shows("Themes/Hand"));
+}
+
 TEST_F(ThemesTest, TheTipSellsOnceOrLends) {
     Visit(0);
-    EXPECT_TRUE(Thing("Themes/Hand"));
     CurrencyMgr::SaveCoin(1300);
     OpenWeathers();
-    EXPECT_FALSE(Thing("Themes/Hand"));
     Touch("晚霞");
     const Ref<Button> buy = Thing("ThemeTip/Buy")->Get<Button>();
     for (int twice = 0; twice < 2; twice++) buy->onClick.Raise();

@@ -6,6 +6,7 @@
 #include "game/characters/outfits/outfit_tables.h"
 #include "game/characters/outfits/skin_data_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/homescene/wardrobe/armoire_list_item_cell.h"
 #include "game/homescene/wardrobe/armoire_unlock_tip.h"
 #include "tests/support/friends_fixture.h"
@@ -97,6 +98,30 @@ TEST_F(WardrobeTest, WithoutAdvertsTheVideosHatCostsCoinsWhichGrowInTheGarden) {
     TapWhenThere("OutfitTip/Place/Panel/ForCoins/Collect");
     Pass(0.6);
     EXPECT_FALSE(Shows("ArmoireUI") || Shows("OutfitTip") || Board().armoireUIOpen || Board().isPanelShowing);
+}
+
+TEST_F(WardrobeTest, TheMirrorShowsWhatIsChosenAlsoWithOutfitsSwitchedOff) {
+    Board().fashion_switch = 0;
+    ArmoireDataManager::setCurrentSkin("role1", "hat", "hat_lost");
+    OpenHouse();
+    EXPECT_EQ(Logged("config is error ====>hat_lost"), 0);
+    Wardrobe::Instance->ShowArmoireUIPanel();
+    Pass(0.1);
+    EXPECT_EQ(Logged("config is error ====>hat_lost"), 1);
+}
+
+TEST_F(WardrobeTest, AGivenItemIsWornFromTheWindow) {
+    Open();
+    const Ref<ArmoireListItemCell> cell =
+        Stage::Find("ArmoireUI")->GetAllInChildren<ArmoireListItemCell>().at(1);
+    cell->UnlockItem();
+    GetDecorateWindow& window = *GetDecorateWindow::instance;
+    window.armoireItem = cell->Item();
+    window.armoireCell = cell;
+    window.ShowArmoire(GetDecorateWindow::offerToUse);
+    window.useArmoireItem();
+    EXPECT_EQ(getCurrentSkin("role1", "hair"), "hair_winter");
+    EXPECT_FALSE(Shows("NewItem") || Shows("OutfitTip"));
 }
 
 TEST_F(WardrobeTest, FriendsTakeTurnsInOneScreen) {

@@ -73,7 +73,10 @@ void CharacterAnimController::ChangeSkin(const std::string& roleID, const std::s
 }
 
 void CharacterAnimController::WearOutfits(int roleID) {
-    if (Board().fashion_switch == 0) return;
+    if (Board().fashion_switch != 0) PutOnChosen(roleID);
+}
+
+void CharacterAnimController::PutOnChosen(int roleID) {
     const std::string role = std::to_string(roleID);
     for (const char* position : ArmoireManager::positions)
         if (const std::string worn = ArmoireDataManager::getCurrentSkin("role" + role, position);

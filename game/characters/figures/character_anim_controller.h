@@ -34,7 +34,8 @@ public:
 
     // Puts on an outfit, piece by piece as its pictures arrive. `roleID` is "1" to "3".
     void ChangeSkin(const std::string& roleID, const std::string& name);
-    void WearOutfits(int roleID);  // all that the player has chosen for this friend
+    void PutOnChosen(int roleID);  // all that the player has chosen for this friend
+    void WearOutfits(int roleID);  // the same, unless outfits are switched off
     void ChangeSkinBySprite(const SkinData& skinData, const Sprite& sprite);
     void ResetSkin();  // draws the outfit anew; the animation goes on
 

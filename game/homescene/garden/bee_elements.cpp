@@ -61,10 +61,12 @@ void BeeElements::OnFrame() {
 }
 
 // Coins that grew behind another tab have told nobody.
-void BeeElements::PlayAnim() {
+void BeeElements::PlayCurrentTweenWhenObjActive() {
     currentState = currentState || HasPlainCoins();
-    flyPathController->TweenPlay();
+    PlayAnim();
 }
+
+void BeeElements::PlayAnim() { flyPathController->TweenPlay(); }
 
 void BeeElements::PauseAnim() { flyPathController->TweenPause(); }
 

@@ -15,6 +15,8 @@ public:
 
     void PlayAnim();  // flies on
     void PauseAnim();
+    void PlayCurrentTweenWhenObjActive();  // the same two, as its page comes and goes
+    void PauseCurrentTweenWhenObjHide() { PauseAnim(); }
 
 private:
     void OnCreate() override;

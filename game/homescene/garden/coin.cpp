@@ -4,6 +4,7 @@
 
 #include "engine/audio/audio_source.h"
 #include "engine/core/random.h"
+#include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/motion/particles.h"
 #include "engine/motion/tween.h"
@@ -113,6 +114,11 @@ void Coin::BeeCoin() {
     if (std::exchange(isBeeCoin, true)) return;
     IsGardenShowing() ? coinAnim->DoLvUpAnim() : coinAnim->DoIdleAnim2();
     value = WithHoney(value);
+}
+
+void Coin::enableImage() {
+    coinAnim->node->SetActive(false);
+    node->Get<Image>()->SetEnabled(true);
 }
 
 // ---- into the purse

@@ -15,6 +15,7 @@ public:
     void OpenUIDialog() override { Collect(); }
     void BeeCoin();  // worth more from now on
     bool IsBeeCoin() const { return isBeeCoin; }
+    void enableImage();  // a still picture in place of the moving one
 
 private:
     void OnDisable() override;
@@ -32,6 +33,7 @@ private:
     Template starOnAirPrefeb;  // sparks that fly after it
     Ref<AudioSource> produceSound, CollectSound;
     FIELDS(coinAnim, trail, starOnAirPrefeb, produceSound, CollectSound)
+    CALLS(enableImage)
 
     int value = 0, index = 0, flowerID = 0;
     Vec2 origin;  // in its flower

@@ -204,5 +204,5 @@ void GardenMr::ControlTouchMask(float delayTime) {
 
 // ---- the bee
 
-void GardenMr::PlayBeeTween() { beeElements->PlayAnim(); }
-void GardenMr::PauseBeeTween() { beeElements->PauseAnim(); }
+void GardenMr::PlayBeeTween() { beeElements->PlayCurrentTweenWhenObjActive(); }
+void GardenMr::PauseBeeTween() { beeElements->PauseCurrentTweenWhenObjHide(); }

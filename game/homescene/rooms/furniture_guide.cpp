@@ -42,9 +42,9 @@ void StripHasArrived(const DecorateLevelUp& strip) {
 // A locked style opens a tip, which the spotlight would cover: then the bed's guide ends a step early.
 void CellWasTapped(bool isUnlocked) {
     const auto& cells = DecorateLevelUp::OnScreen().ItemCells;
-    if (std::exchange(Home().isDecorateTutor, false) && isUnlocked && !cells.empty()) {
+    if (std::exchange(Home().isDecorateTutor, false)) {
         TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 3);
-        return Circle(*cells.front(), 180, -250, "家具样式可以进行更换吆~");
+        if (isUnlocked && !cells.empty()) return Circle(*cells.front(), 180, -250, "家具样式可以进行更换吆~");
     }
     if (TutorMgr::instance) TutorMgr::instance->Hide();
     Game5FingerController::isMoveEnabled = true;

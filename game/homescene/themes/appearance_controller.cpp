@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/scene/scenes.h"
+#include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
@@ -94,12 +94,15 @@ bool AppearanceController::Give(const std::string& name) {
 // ---- the panel
 
 void AppearanceController::OpenAppearance() {
-    if (isOpen || !AreThemesOn()) return;
-    isOpen = true;
-    appearancePanel = Template("Themes/AppearancePanel").Make()->Get<UIAppearancePanel>();
+    if (!isOpen && AreThemesOn()) Panels::ShowAppearancePanel();
 }
 
-void AppearanceController::OnClickBtnAppearanceCallback() {
+void AppearanceController::SetAppearancePanel(const Ref<UIAppearancePanel>& panel) {
+    appearancePanel = panel;
+    isOpen = true;
+}
+
+void AppearanceController::OpenAppearancePanel() {
     if (isOpen || !AreThemesOn() || HomeController::isInTutorial) return;
     OpenAppearance();
     hand->StopTutor();

@@ -24,8 +24,10 @@ public:
     void SetCurrentItemExperience(const ThemePtr& info);  // a trial
     static bool Give(const std::string& name);  // a reward, in any scene; false if the player has it
 
-    void OpenAppearance();
-    void OnClickBtnAppearanceCallback();
+    void OpenAppearance();       // from a notice
+    void OpenAppearancePanel();  // from its button, which the hand then stops pointing at
+    void OnClickBtnAppearanceCallback() { OpenAppearancePanel(); }
+    void SetAppearancePanel(const Ref<UIAppearancePanel>& panel);
     void RefreshPanel();
     void CloseAppearancePanel();
 

@@ -6,6 +6,7 @@
 #include "engine/draw/image.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "engine/scene/scenes.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/homescene/themes/appearance_controller.h"
@@ -19,6 +20,11 @@ static void ReportTab(int type) {
     TGAEvent::TrackAppearanceOpenEvent("room_reward_click", type == ThemeKind::weather      ? "weather"
                                                             : type == ThemeKind::appearance ? "room"
                                                                                             : "default");
+}
+
+void Panels::ShowAppearancePanel() {
+    const Ref<Node> panel = Template("Themes/AppearancePanel").Make();
+    AppearanceController::Instance->SetAppearancePanel(panel->Get<UIAppearancePanel>());
 }
 
 void UIAppearancePanel::OnStart() {

@@ -38,3 +38,7 @@ private:
            tag_bg_2, tag_lights, tag_greys, tag_bgs)
     CALLS(OnClickToggleCallBack, OnClickBtnCloseCallback)
 };
+
+namespace Panels {
+void ShowAppearancePanel();
+}

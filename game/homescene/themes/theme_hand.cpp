@@ -2,20 +2,25 @@
 
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
+#include "game/core/guide/calm_screen.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
 
 void ThemeHand::StartTutor() {
-    rectHand->SetActive(!Preferences::Has(PrefsKey::IsCompletedTutor));
-    if (rectHand->IsActiveSelf()) ToLeft();
+    isPointing = !Preferences::Has(PrefsKey::IsCompletedTutor);
+    ShowHand();
+    if (isPointing) ToLeft();
 }
+
+void ThemeHand::ShowHand() { rectHand->SetActive(isPointing && !CalmScreen::IsGuiding()); }
 
 void ThemeHand::StopTutor() {
     if (!Preferences::Has(PrefsKey::IsCompletedTutor))
         GameDataManager::SetIntToPrefs(PrefsKey::IsCompletedTutor, 1);
     tweenPos.Kill();
     tweenScale.Kill();
-    rectHand->SetActive(false);
+    isPointing = false;
+    ShowHand();
 }
 
 Tween& ThemeHand::Go(Vec2 place, float scale, float seconds) {

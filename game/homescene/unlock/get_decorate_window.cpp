@@ -111,7 +111,10 @@ void GetDecorateWindow::UnlockStyle(int unlockType) {
 
 void GetDecorateWindow::UnlockOutfit() {
     if (!armoireItem) return;
-    if (!ArmoireDataManager::getItemUnlock(*armoireItem)) ArmoireDataManager::setItemUnlock(*armoireItem);
+    if (!ArmoireDataManager::getItemUnlock(*armoireItem)) {
+        firstUnlock = true;
+        ArmoireDataManager::setItemUnlock(*armoireItem);
+    }
     if (armoireCell) armoireCell->refresh();
 }
 
@@ -158,11 +161,15 @@ void GetDecorateWindow::ShowAppearance(const ThemePtr& info) {
                     themeFolder);
 }
 
+static std::function<void()> Wearing(const Ref<ArmoireListItemCell>& cell) {
+    return [cell] {
+        if (cell) cell->ClickOnItem();
+    };
+}
+
 void GetDecorateWindow::ShowArmoire(int unlockType) {
     if (!armoireItem) return;
-    Present("获得新装扮", unlockType, true, [cell = armoireCell] {
-        if (cell) cell->ClickOnItem();
-    });
+    Present("获得新装扮", unlockType, true, Wearing(armoireCell));
     Thumbnail::Request(std::exchange(armoireItem, {})->PictureUrl(), showImg, loading, "");
 }
 
@@ -215,6 +222,11 @@ void GetDecorateWindow::useItem() {
     RealHide();
     if (HomeController::Instance) HomeController::Instance->DecorateLevelUpPanel->SetActive(false);
     if (use) use();
+}
+
+void GetDecorateWindow::useArmoireItem() {
+    useShownThing = Wearing(armoireCell);
+    useItem();
 }
 
 void GetDecorateWindow::GoGallary() {

@@ -31,7 +31,8 @@ public:
     void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
 
     // ---- its buttons
-    void useItem();
+    void useItem();         // whatever it shows
+    void useArmoireItem();  // the last outfit
     void GoGallary();
     void Hide();
 
@@ -73,5 +74,5 @@ private:
 
     FIELDS(window, canvasGroup, showImg, appearanceImg, appearanceRoot, titleText, showLbl, goHomeBtn,
            useItemBtn, continueButtonObj, loading, isNeedSpecial)
-    CALLS(useItem, GoGallary, Hide, Aniamtion, ToBig, ToLittle)
+    CALLS(useItem, useArmoireItem, GoGallary, Hide, Aniamtion, ToBig, ToLittle)
 };

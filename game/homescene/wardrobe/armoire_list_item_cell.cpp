@@ -46,6 +46,11 @@ void ArmoireListItemCell::refresh() {
     if (unLock && getCurrentSkin(item.roleName, item.position) == item.name) Highlight();
 }
 
+void ArmoireListItemCell::UnlockItem() {
+    setItemUnlock(itemUnlockInfo);
+    refresh();
+}
+
 void ArmoireListItemCell::setUpLockImage() {
     const auto costs = [this](int lockType) { return !unLock && itemUnlockInfo.lockType == lockType; };
     nameText->node->SetActive(unLock);

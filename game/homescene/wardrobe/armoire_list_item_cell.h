@@ -15,7 +15,8 @@ public:
     void Init(armoireItemInfo& item);
     void OnPointerClick() { ClickOnItem(); }
     void ClickOnItem();
-    void refresh();  // it may be the player's now
+    void refresh();     // it may be the player's now
+    void UnlockItem();  // for nothing
     void HideHighlight();
     const armoireItemInfo& Item() const { return itemUnlockInfo; }
 

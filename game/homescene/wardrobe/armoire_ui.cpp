@@ -74,7 +74,7 @@ CharacterAnimController& ArmoireUI::Preview() const {
     return *roleAnimationGroup.at(Wardrobes().currentRole - 1)->Get<CharacterAnimController>();
 }
 
-void ArmoireUI::ChangeCurrentRoleArmoire() { Preview().WearOutfits(Wardrobes().currentRole); }
+void ArmoireUI::ChangeCurrentRoleArmoire() { Preview().PutOnChosen(Wardrobes().currentRole); }
 
 void ArmoireUI::TryOn(const std::string& outfit) {
     CharacterAnimController& preview = Preview();
