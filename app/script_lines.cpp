@@ -10,6 +10,7 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/save_store.h"
 #include "game/home/lists/level_start.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -39,7 +40,7 @@ void Won(const Words& words) {
     const int stars = words.size() > 2 ? std::stoi(words[2]) : 3;
     for (int i = 0; i < count; i++) DB::UpdateStarStateByName(NameAfter(words[0], i), stars);
     Raise(Format("game{}PlayedLevel", words[0].at(1)), count);
-    Raise("allStar", count * stars);
+    Raise(CountKey::stars, count * stars);
     Preferences::Save();
 }
 

@@ -1,6 +1,7 @@
 #include <sys/resource.h>
 #include <sys/stat.h>
 
+#include "engine/core/format.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/tools/joined.h"
 #include "tests/support/another_process.h"
@@ -234,4 +235,21 @@ TEST_F(CoreTest, NoSaveIsEverHalf) {
         for (const std::string& level : Joined::Entries(Files::Read(notes).value(), '\n'))
             EXPECT_TRUE(DB::inst->hislist.Find(level)) << level;
     }
+}
+
+TEST_F(CoreTest, PlayersFromBeforeTheIndexBringTheLevelsOfEveryModeAndChapter) {
+    LevelLists::game1FreeList = Levels({"g1-a", "g1-untouched"});
+    LevelLists::game2FreeList = Levels({"g2-a"});
+    LevelLists::game3FreeList = Levels({"g3-a"});
+    LevelLists::game4FreeList = Levels({"g4-story"});
+    Game4DataManager::chapterLevels = Levels({"g4-story", "g4-friend"});
+    for (const char* name : {"g2-a", "g3-a", "g4-story", "g4-friend"}) DB::UpdateStarStateByName(name, 2);
+    Files::Write(Files::Persistent() + "/Game1/g1-a.prog", R"(["cup","hat","key"])");
+
+    DB::inst->OnceUpdateHistory();
+    std::string index;
+    for (const auto& [name, level] : DB::inst->hislist.hlist)
+        index += Format("{}:{},{} ", name, level.star, level.progress);
+    EXPECT_EQ(index, "g1-a:0,3 g2-a:2,2 g3-a:2,0 g4-friend:2,2 g4-story:2,2 ");
+    EXPECT_TRUE(DB::inst->historyTmp.at("g4-friend")->needsave);
 }

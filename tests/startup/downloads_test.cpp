@@ -1,6 +1,8 @@
 #include "engine/web/bundle.h"
+#include "game/startup/boot/game_main.h"
 #include "game/startup/packages/data_down_loader.h"
 #include "game/startup/packages/main_root.h"
+#include "game/startup/pictures/web_request_tool.h"
 #include "tests/support/download_fixture.h"
 #include "tests/support/startup_package.h"
 #include "tests/support/zip_maker.h"
@@ -153,6 +155,83 @@ TEST_F(Downloads, TextsComeInTurnWithThreeTriesEach) {
     EXPECT_EQ(told, (std::vector{fail, fail, fail, NotDownLoadAnymore, finish}));
     EXPECT_EQ(Asked(), "a a a b ");
     EXPECT_EQ(At("b"), "text");
+}
+
+TEST_F(Downloads, ATextJobEndsWhenItsFileIsWrittenOrCantBe) {
+    Serve("b", "text");
+    Files::Write(OnDevice("file"), "no folder");
+    for (const std::string place : {"texts/b", "file/b", "gamedb/b", "../b"}) {
+        SCOPED_TRACE(place);
+        const bool canBeKept = place == "texts/b";
+        int ends = 0;
+        const auto check = [&](auto& job) {
+            ends++;
+            EXPECT_EQ(job.state, canBeKept ? DownloadState::finish : DownloadState::fail);
+            EXPECT_EQ(job.content, "text");
+            EXPECT_EQ(At(place), canBeKept ? "text" : "(none)");
+            Files::Delete(OnDevice("texts"));
+        };
+        std::make_shared<DownloadTxt>(server.Url("/b"), place, check)->downloadTxt();
+        Settle();
+        std::make_shared<DownloadObj>(server.Url("/b"), place, DownloadType::Text, "", check)
+            ->BeginDownload();
+        Settle();
+        EXPECT_EQ(ends, 2);
+    }
+}
+
+TEST_F(Downloads, TheBootObjectsOwnLoaderAcceptsOnlyTheConfiguration) {
+    const Ref<GameMain> boot = root->node->Add<GameMain>();
+    boot->SetEnabled(false);
+    boot->config = root->config;
+    EXPECT_EQ(Wait(boot->LoadPkg("json")), 0);
+    EXPECT_TRUE(Logged("json pkg local not found,URL下载失败了"));
+
+    Serve("json.data", TestPackage::Packed(3, {{"json/game.json", "{}"}}));
+    Asked();
+    for (int visit = 0; visit < 2; visit++) EXPECT_EQ(Wait(boot->LoadPkg("json")), 1);
+    EXPECT_EQ(Asked(), "json.data ");
+    EXPECT_EQ(Logged("json text: {}"), 2);
+
+    Serve("L.data", Level("served"));
+    EXPECT_EQ(Wait(boot->LoadPkg("L")), 0);
+    EXPECT_TRUE(Logged("没有这个pkg解析:L/L.json"));
+    EXPECT_EQ(At("L/L.json"), "served");
+    EXPECT_EQ(Wait(boot->LoadPkg("L")), 1) << "it is unpacked all the same";
+}
+
+TEST_F(Downloads, TheAppsOwnFilesAreTextsOrBundlesByTheirEnding) {
+    Files::Write(folder + "/app/files/tables/a.JSON", "[1]");
+    Files::Write(folder + "/app/files/sounds.ab", MakeZip({{"assets/click.v2.ogg", "sound"}}));
+    EXPECT_EQ(Wait(MainRoot::LocalLoader("tables/a.JSON")).value().text, "[1]");
+    for (const char* missing : {"tables/0.xml", "none.ab"})
+        EXPECT_FALSE(Wait(MainRoot::LocalLoader(missing)));
+    EXPECT_EQ(Logged("请不要加载名字是0或者空字符的资源,"), 1);
+
+    const Ref<GameMain> boot = root->node->Add<GameMain>();
+    boot->SetEnabled(false);
+    boot->dictResWWW["soundcomm"] = Wait(MainRoot::LocalLoader("sounds.ab")).value();
+    boot->doWww();
+    EXPECT_EQ(boot->soundsPerfabDict, (std::map<std::string, std::string>{{"click.v2", "sound"}}));
+}
+
+TEST_F(Downloads, ABundleIsHandedOverAndCopiedOnlyWhenItCame) {
+    const std::string zip = MakeZip({{"a", "cover"}});
+    Serve("covers", zip);
+    std::string told;
+    for (const std::string name : {"lost", "covers"})
+        Wait(WebRequestTool::DoLoadBundle(
+            server.Url("/" + name), [&](const auto& bundle) { told += bundle->Text("a"); }, OnDevice(name)));
+    EXPECT_EQ(told, "cover");
+    EXPECT_EQ(At("lost"), "(none)");
+    EXPECT_EQ(At("covers"), zip);
+
+    Files::Write(folder + "/app/files/test.txt", "there");
+    log.clear();
+    Wait(WebRequestTool::DoLoadFile());
+    EXPECT_TRUE(log.empty());
+    Wait(WebRequestTool::DoLoadTexture());
+    EXPECT_FALSE(log.empty()) << "that file is missing";
 }
 
 TEST_F(Downloads, ALevelsBundleIsOpenedOnceAndAnewAfterItsRelease) {

@@ -89,9 +89,8 @@ void ResetCore() {
           LevelLists::game9List);
     Empty(OnSeekPropertyNumChanged, OnScanPropertyNumChanged, OnLigfhtPropertyNumChanged,
           OnClockPropertyNumChanged, OnPropNumChangedEvent, UsePropSuccessEvent);
-    Empty(GameEvents::CoinsChanged, GameEvents::MissionPaid, GameEvents::StarsChanged,
-          GameEvents::LevelFinished, GameEvents::TabChanged, GameEvents::AccountReplaced,
-          GameEvents::SyncNext, GameEvents::SyncFailed, GameEvents::SyncGivenUp);
+    Empty(GameEvents::MissionPaid, GameEvents::TabChanged, GameEvents::AccountReplaced, GameEvents::SyncNext,
+          GameEvents::SyncFailed, GameEvents::SyncGivenUp);
 }
 
 void ResetPlatform() {

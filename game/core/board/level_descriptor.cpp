@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/json.h"
 
@@ -74,10 +75,8 @@ LevelPtr LevelItemRule::JigSawItemDataConvert() const {
     return level;
 }
 
-static constexpr const char* handedOutKey = "Game1HasUpdateList";
-
 void LevelLists::SetGame1HaseUpdatListData() {
-    const std::string text = Preferences::GetString(handedOutKey);
+    const std::string text = Preferences::GetString(CountKey::handedOutLevels);
     Log::Write("*** 获取已解锁模板数据,json:" + text);
     for (const LevelPtr& level : JigSawDataSet::Parse(text).levels)
         if (std::ranges::none_of(game1HasUpdateList,
@@ -86,6 +85,6 @@ void LevelLists::SetGame1HaseUpdatListData() {
 }
 
 void LevelLists::SaveHasUpdateList(const LevelList& hasUpdateList) {
-    Preferences::SetString(handedOutKey, JigSawDataSet{"", hasUpdateList}.ToText());
+    Preferences::SetString(CountKey::handedOutLevels, JigSawDataSet{"", hasUpdateList}.ToText());
     Preferences::Save();
 }

@@ -2,9 +2,9 @@
 
 #include "engine/audio/audio_source.h"
 #include "engine/core/log.h"
-#include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
+#include "game/core/effects/sound_settings.h"
 #include "game/core/phone/phone.h"
 #include "game/core/tools/first_instance.h"
 
@@ -25,8 +25,8 @@ void AudioManager::OnStart() {
 
 void AudioManager::ResetFromSetting() {
     if (!Instance || !Instance->musicSource) return;
-    Instance->musicSource->SetVolume(Preferences::GetFloat("music_on", 0.5f));
-    Instance->soundSource->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+    Instance->musicSource->SetVolume(SoundSettings::MusicVolume());
+    Instance->soundSource->SetVolume(SoundSettings::SoundVolume());
 }
 
 void AudioManager::PlayMenuBgm() {
@@ -50,8 +50,7 @@ void AudioManager::ResumeMusic() {
 }
 
 void AudioManager::Vibrate() {
-    // Off until the player asks for it, as the switch in the settings shows.
-    if (Preferences::GetInt("vibrate_on") == 1) CommonUtils::Vibrator(30);
+    if (SoundSettings::IsVibrateOn()) CommonUtils::Vibrator(30);
 }
 
 void AudioManager::Play(size_t index) {

@@ -5,8 +5,8 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/saves/progress_folders.h"
-#include "game/core/tools/conversions.h"
 #include "game/core/tools/global_data.h"
 
 namespace PictureCache {
@@ -41,8 +41,7 @@ Task<Texture> Load(std::string url, std::string file, std::function<bool()> isWa
     const WebResponse response = co_await Web::Send(std::move(request));
     if (!response.Ok() || !isWanted()) co_return Texture();
     const Texture fetched = co_await Texture::FromBytes(response.body);
-    if (fetched && isWanted() && !file.empty() && IsOnTheWeb(url))
-        co_await InBackground([&] { return CFunc::StreamWriter(file, response.body); });
+    if (fetched && isWanted() && IsOnTheWeb(url)) co_await KeepDownload(file, response.body);
     co_return fetched;
 }
 

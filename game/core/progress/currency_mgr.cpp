@@ -6,6 +6,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
@@ -22,18 +23,17 @@ static void Show(Ref<Text> label, int count) {
 
 int getCoin() {
     return LoginState::isLogin ? UserInfoMgr::Instance->userInfo->coin.Get()
-                               : Preferences::GetInt("CoinCount");
+                               : Preferences::GetInt(CountKey::coins);
 }
 
 void SaveCoin(int coinCount) {
     if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coin = coinCount;
-    GameDataManager::SetIntToPrefs("CoinCount", coinCount);
+    GameDataManager::SetIntToPrefs(CountKey::coins, coinCount);
 }
 
 static void Change(int by) {
     SaveCoin(getCoin() + by);
     GameDataManager::tempAddedCoin(by);
-    GameEvents::CoinsChanged.Raise(by);
 }
 
 void AddCoin(int value) {

@@ -14,9 +14,9 @@
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
-#include "game/core/seams/game_events.h"
 #include "game/core/tools/joined.h"
 
 namespace GameDataManager {
@@ -58,14 +58,14 @@ void ConsumeSeekProperty(int num) {
 
 int getScanBtnNum(bool isLogin) {
     if (!HaveAdverts()) return freeProps;
-    return isLogin && LoginState::isLogin ? Record().Scan.Get() : Preferences::GetInt("ScanNum");
+    return isLogin && LoginState::isLogin ? Record().Scan.Get() : Preferences::GetInt(CountKey::scans);
 }
 
 void setScanBtnNum(int num) {
     if (!HaveAdverts()) return;
     if (getScanBtnNum(true) == unlimitedProps && num > unlimitedProps) return;  // no gift adds to that
     Record().Scan = num;
-    SetIntToPrefs("ScanNum", num);
+    SetIntToPrefs(CountKey::scans, num);
     OnScanPropertyNumChanged.Raise(num);
 }
 
@@ -103,10 +103,10 @@ static bool Change(const char* key, int add, const Event<int>& changed) {
     return true;
 }
 
-int getCandleCount() { return Preferences::GetInt("candleCount"); }
-bool setCandleCount(int add) { return Change("candleCount", add, OnLigfhtPropertyNumChanged); }
-int getClockCount() { return Preferences::GetInt("clockCount"); }
-bool setClockCount(int add) { return Change("clockCount", add, OnClockPropertyNumChanged); }
+int getCandleCount() { return Preferences::GetInt(CountKey::candles); }
+bool setCandleCount(int add) { return Change(CountKey::candles, add, OnLigfhtPropertyNumChanged); }
+int getClockCount() { return Preferences::GetInt(CountKey::clocks); }
+bool setClockCount(int add) { return Change(CountKey::clocks, add, OnClockPropertyNumChanged); }
 
 // ---- unlocked levels
 
@@ -126,7 +126,7 @@ void SetTemplateUnlockState(const std::string& templateName, bool targetState) {
 
 void setAddedLevel() {
     if (LoginState::isLogin) Record().AcquireCount = Board().acquireLevelCount;
-    SetIntToPrefs("addedLevel", Board().acquireLevelCount);
+    SetIntToPrefs(CountKey::addedLevels, Board().acquireLevelCount);
 }
 
 static std::vector<std::string> UnlockedRewardLevels() {
@@ -139,7 +139,8 @@ static std::vector<std::string> UnlockedRewardLevels() {
 int addedLevel(bool isLogin) {
     if (LoginState::isUseLocal)
         return static_cast<int>(UnlockedRewardLevels().size() + LevelLists::game1HasUpdateList.size());
-    return isLogin && LoginState::isLogin ? Record().AcquireCount.Get() : Preferences::GetInt("addedLevel");
+    return isLogin && LoginState::isLogin ? Record().AcquireCount.Get()
+                                          : Preferences::GetInt(CountKey::addedLevels);
 }
 
 static std::string SaveString(const std::string& list, const std::string& name) {
@@ -166,9 +167,9 @@ struct NameList {
     }
 };
 static constexpr NameList rewardLevels{&ScenePath::SpecialLevelInfo, &UserInfo::SpecialLevelInfo,
-                                       "RewardLevel"};
+                                       CountKey::rewardLevels};
 static constexpr NameList dailyLevels{&ScenePath::DailyUpdateLevel, &UserInfo::DayLevelInfo,
-                                      "DailyUpdateLevel"};
+                                      CountKey::dailyLevels};
 
 void setRewardLevel(const std::string& names, bool append) { rewardLevels.Set(names, append); }
 void setDailyLevel(const std::string& names, bool append) { dailyLevels.Set(names, append); }
@@ -181,7 +182,8 @@ std::string getRewardLevel() {
 std::string getDailyLevel() {
     if (Preferences::Has(dailyLevels.key)) return dailyLevels.Get();
     std::vector<std::string> names;
-    for (const LevelPtr& level : JigSawDataSet::Parse(Preferences::GetString("Game1HasUpdateList")).levels)
+    for (const LevelPtr& level :
+         JigSawDataSet::Parse(Preferences::GetString(CountKey::handedOutLevels)).levels)
         names.push_back(level->name);
     return Joined::Join(names, '|');
 }
@@ -192,11 +194,10 @@ void SetAllStarCount() {
     const int stars = Board().allStarCount;
     if (LoginState::isLogin) Record().star = stars;
     CommonData::Logtest(Format("SetAllStarCount==>ScenePath.Instance.allStarCount==>{}", stars));
-    SetIntToPrefs("allStar", stars);
-    GameEvents::StarsChanged.Raise(stars);
+    SetIntToPrefs(CountKey::stars, stars);
 }
 
-int getAllStarCount() { return Preferences::GetInt("allStar"); }
+int getAllStarCount() { return Preferences::GetInt(CountKey::stars); }
 
 // How many levels of a mode are finished. After a login that kept the device's progress the lists tell; a
 // mode without any keeps its count.
@@ -223,16 +224,20 @@ struct FinishCount {
     }
 };
 static constexpr FinishCount game1{&ScenePath::game1FinishCount, &UserInfo::game1Count,
-                                   "game1PlayedLevel",           Game1DataManager::GetTemplateMaxStarNum,
+                                   CountKey::game1Finished,      Game1DataManager::GetTemplateMaxStarNum,
                                    &LevelLists::game1FreeList,   &LevelLists::game1CurrentRewardList};
-static constexpr FinishCount game2{&ScenePath::game2FinishCount, &UserInfo::game2Count, "game2PlayedLevel",
-                                   Game2DataManager::GetTemplateMaxStarNum, &LevelLists::game2FreeList};
-static constexpr FinishCount game3{&ScenePath::game3FinishCount, &UserInfo::game3Count, "game3PlayedLevel",
-                                   Game3DataManager::GetTemplateMaxStarNum, &LevelLists::game3FreeList};
-static constexpr FinishCount game4{&ScenePath::game4FinishCount, &UserInfo::game4Count, "game4PlayedLevel",
-                                   Game4DataManager::GetTemplateMaxStarNum, &Game4DataManager::chapterLevels};
-static constexpr FinishCount game9{&ScenePath::game9FinishCount, &UserInfo::game9Count, "game9PlayedLevel",
-                                   Game9DataManager::GetGame9TemplateMaxStarNum, &LevelLists::game9List};
+static constexpr FinishCount game2{&ScenePath::game2FinishCount, &UserInfo::game2Count,
+                                   CountKey::game2Finished, Game2DataManager::GetTemplateMaxStarNum,
+                                   &LevelLists::game2FreeList};
+static constexpr FinishCount game3{&ScenePath::game3FinishCount, &UserInfo::game3Count,
+                                   CountKey::game3Finished, Game3DataManager::GetTemplateMaxStarNum,
+                                   &LevelLists::game3FreeList};
+static constexpr FinishCount game4{&ScenePath::game4FinishCount, &UserInfo::game4Count,
+                                   CountKey::game4Finished, Game4DataManager::GetTemplateMaxStarNum,
+                                   &Game4DataManager::chapterLevels};
+static constexpr FinishCount game9{&ScenePath::game9FinishCount, &UserInfo::game9Count,
+                                   CountKey::game9Finished, Game9DataManager::GetGame9TemplateMaxStarNum,
+                                   &LevelLists::game9List};
 
 void setGame1FinishCount() { game1.Save(); }
 void setGame2FinishCount() { game2.Save(); }
@@ -247,18 +252,20 @@ int getGame9FinishCount(bool isLogin) { return game9.Get(isLogin); }
 
 // ---- coins, garden, snowmen
 
-void tempAddedCoin(int change) { Preferences::SetInt("tempAddedCoin", getAddTempAddedCoin() + change); }
-int getAddTempAddedCoin() { return Preferences::GetInt("tempAddedCoin"); }
-void setAddTempAddedCoin() { Preferences::SetInt("tempAddedCoin", 0); }
+void tempAddedCoin(int change) {
+    Preferences::SetInt(CountKey::coinsSinceUpload, getAddTempAddedCoin() + change);
+}
+int getAddTempAddedCoin() { return Preferences::GetInt(CountKey::coinsSinceUpload); }
+void setAddTempAddedCoin() { Preferences::SetInt(CountKey::coinsSinceUpload, 0); }
 
 void setCoin(int coinCount) {
-    SetIntToPrefs("CoinCount", coinCount);
+    SetIntToPrefs(CountKey::coins, coinCount);
     CurrencyMgr::refreshCoinLbl();
 }
 
 int getCoin(int accountCoins) {
     const int total = accountCoins + getAddTempAddedCoin();
-    const int local = Preferences::GetInt("CoinCount");
+    const int local = Preferences::GetInt(CountKey::coins);
     setAddTempAddedCoin();
     if (total < local) return local;
     setCoin(total);
@@ -268,18 +275,18 @@ int getCoin(int accountCoins) {
 void setGardenLevel(int level) {
     if (LoginState::isLogin) Record().gardenLevel = level;
     Log::Write(Format("LOGIN {} , {}", LoginState::isLogin ? "True" : "False", level));
-    SetIntToPrefs("garden_level", level);
+    SetIntToPrefs(CountKey::gardenLevel, level);
 }
 
 int getGardenLevel() {
-    return LoginState::isLogin ? Record().gardenLevel.Get() : Preferences::GetInt("garden_level");
+    return LoginState::isLogin ? Record().gardenLevel.Get() : Preferences::GetInt(CountKey::gardenLevel);
 }
 
-int getSnowManCount() { return Preferences::GetInt("SnowManCount"); }
+int getSnowManCount() { return Preferences::GetInt(CountKey::snowmen); }
 
 void setSnowManCount(int count) {
     Record().snowmancount = count;
-    SetIntToPrefs("SnowManCount", count);
+    SetIntToPrefs(CountKey::snowmen, count);
 }
 
 void addSnowManCount(int count) {

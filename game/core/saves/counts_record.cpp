@@ -5,6 +5,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/mirrored_field.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/tools/joined.h"
@@ -12,29 +13,29 @@
 namespace CountsRecord {
 
 // Props as they are stored, not the number that is shown while they are free.
-static constexpr MirroredField<int> numbers[] = {{&UserInfo::star, "allStar"},
+static constexpr MirroredField<int> numbers[] = {{&UserInfo::star, CountKey::stars},
                                                  {&UserInfo::Magnifier, PrefsKey::totalSeekPropertyNumKey},
-                                                 {&UserInfo::Scan, "ScanNum"}};
+                                                 {&UserInfo::Scan, CountKey::scans}};
 
 static constexpr struct {
     MirroredField<std::string> stored;
     std::string (*local)();
-} levelLists[] = {{{&UserInfo::DayLevelInfo, "DailyUpdateLevel"}, GameDataManager::getDailyLevel},
-                  {{&UserInfo::SpecialLevelInfo, "RewardLevel"}, GameDataManager::getRewardLevel}};
+} levelLists[] = {{{&UserInfo::DayLevelInfo, CountKey::dailyLevels}, GameDataManager::getDailyLevel},
+                  {{&UserInfo::SpecialLevelInfo, CountKey::rewardLevels}, GameDataManager::getRewardLevel}};
 
 static constexpr struct {
     MirroredField<int> stored;
     int (*local)(bool isLogin);
-} levelCounts[] = {{{&UserInfo::game1Count, "game1PlayedLevel"}, GameDataManager::getGame1FinishCount},
-                   {{&UserInfo::game2Count, "game2PlayedLevel"}, GameDataManager::getGame2FinishCount},
-                   {{&UserInfo::game3Count, "game3PlayedLevel"}, GameDataManager::getGame3FinishCount},
-                   {{&UserInfo::game4Count, "game4PlayedLevel"}, GameDataManager::getGame4FinishCount},
-                   {{&UserInfo::game9Count, "game9PlayedLevel"}, GameDataManager::getGame9FinishCount},
-                   {{&UserInfo::AcquireCount, "addedLevel"}, GameDataManager::addedLevel}};
+} levelCounts[] = {{{&UserInfo::game1Count, CountKey::game1Finished}, GameDataManager::getGame1FinishCount},
+                   {{&UserInfo::game2Count, CountKey::game2Finished}, GameDataManager::getGame2FinishCount},
+                   {{&UserInfo::game3Count, CountKey::game3Finished}, GameDataManager::getGame3FinishCount},
+                   {{&UserInfo::game4Count, CountKey::game4Finished}, GameDataManager::getGame4FinishCount},
+                   {{&UserInfo::game9Count, CountKey::game9Finished}, GameDataManager::getGame9FinishCount},
+                   {{&UserInfo::AcquireCount, CountKey::addedLevels}, GameDataManager::addedLevel}};
 
 void Clear() {
-    for (const std::string& level : Joined::Entries(Preferences::GetString("RewardLevel"), '|'))
-        Preferences::Delete("Template" + level + "HasUnLocked");
+    for (const std::string& level : Joined::Entries(Preferences::GetString(CountKey::rewardLevels), '|'))
+        Preferences::Delete(GameDataManager::UnlockKey(level));
     // Coins that the former player won since the last upload.
     GameDataManager::setAddTempAddedCoin();
 }

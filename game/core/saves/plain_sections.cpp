@@ -1,5 +1,6 @@
 #include "game/core/saves/plain_sections.h"
 
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/mirrored_field.h"
 #include "game/core/saves/prefs_key.h"
 
@@ -12,7 +13,7 @@ static AccountSection Of(const char* feature, Fields... fields) {
             .gather = [=](UserInfo& record) { (fields.Gather(record), ...); }};
 }
 
-AccountSection Garden() { return Of("garden", MirroredField{&UserInfo::gardenLevel, "garden_level"}); }
+AccountSection Garden() { return Of("garden", MirroredField{&UserInfo::gardenLevel, CountKey::gardenLevel}); }
 
 AccountSection Themes() {
     return Of("themes", MirroredField{&UserInfo::unlockAppearance, PrefsKey::CurrentUnlockAppearance},
@@ -41,7 +42,7 @@ AccountSection NationalDay() {
 
 AccountSection Christmas() {
     return Of("christmas", MirroredField{&UserInfo::ChrismasGeted, PrefsKey::ChrismasGeted},
-              MirroredField{&UserInfo::snowmancount, "SnowManCount"});
+              MirroredField{&UserInfo::snowmancount, CountKey::snowmen});
 }
 
 }  // namespace PlainSections

@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/device_stars.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -101,15 +102,14 @@ void DB::RebuildList() {
 
 // Preferences without a total are new. If the index isn't, they were lost, and its stars are paid once more.
 void DB::RestoreLostStars() {
-    constexpr const char* totalKey = "allStar";
-    if (Preferences::Has(totalKey)) return;
+    if (Preferences::Has(CountKey::stars)) return;
     int total = 0;
     for (const auto& [name, level] : hislist.hlist) {
         RaiseBest(name, level.star);
         total += level.star;
     }
     if (total == 0) return;
-    Preferences::SetInt(totalKey, total);
+    Preferences::SetInt(CountKey::stars, total);
     Preferences::Save();
 }
 
@@ -259,7 +259,7 @@ void DB::OnceUpdateHistory() {
         add(level->name, Game3DataManager::GetTemplateMaxStarNum(level->name), found,
             static_cast<int>(found.size()));
     }
-    for (const LevelPtr& level : LevelLists::game4FreeList) {
+    for (const LevelPtr& level : Game4DataManager::chapterLevels) {
         const int star = Game4DataManager::GetTemplateMaxStarNum(level->name);
         add(level->name, star, {}, star);
     }

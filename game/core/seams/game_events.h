@@ -2,17 +2,13 @@
 #include <string>
 
 #include "engine/core/event.h"
-#include "game/core/board/level_descriptor.h"
 
 // What features tell each other without knowing each other. Counts of props have their own events in
 // GameDataManager.
 struct GameEvents {
-    static inline Event<int> CoinsChanged;             // so many more, or fewer
-    static inline Event<int, int> MissionPaid;         // mission, coins
-    static inline Event<int> StarsChanged;             // the new total
-    static inline Event<LevelPtr, int> LevelFinished;  // stars
-    static inline Event<int, int> TabChanged;          // of the home screen: from, to
-    static inline Event<> AccountReplaced;             // the progress now on the device is another one
+    static inline Event<int, int> MissionPaid;  // mission, coins
+    static inline Event<int, int> TabChanged;   // of the home screen: from, to
+    static inline Event<> AccountReplaced;      // the progress now on the device is another one
 
     // The step-by-step exchange of levels with the account.
     enum class Sync { Upload = 1, Download = 2 };

@@ -6,6 +6,7 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/joined.h"
@@ -20,6 +21,8 @@ static constexpr float patience = 4;  // seconds for the server
 
 static std::string remoteconfigURL() { return GlobalData::resHost() + "/resource/iorbisk/language.txt"; }
 static std::string CacheFile() { return Files::Persistent() + "/Multilaunguage.db"; }
+
+std::string SystemLanguage() { return Settings::Get("language", "ChineseSimplified"); }
 
 static size_t ColumnOf(const std::vector<std::string>& header, const std::string& language) {
     for (size_t i = 1; i < header.size(); i++)
@@ -51,7 +54,7 @@ void LoadLocalizedText(const std::string& langString) {
 }
 
 Task<> InitMultilanguage() {
-    const std::string language = Settings::Get("language", "ChineseSimplified");
+    const std::string language = SystemLanguage();
     LoadLocalizedText(language);
 
     const WebResponse reply = co_await Web::Get(remoteconfigURL(), patience);
@@ -60,7 +63,7 @@ Task<> InitMultilanguage() {
     // A network that asks to log in first answers with a page of its own.
     if (newest.empty()) co_return;
     Use(std::move(newest), language);
-    co_await InBackground([&] { return CFunc::StreamWriter(CacheFile(), reply.body); });
+    co_await KeepDownload(CacheFile(), reply.body);
 }
 
 bool GetIsReady() { return isReady; }

@@ -1,13 +1,12 @@
 #include "game/home/chapters/chapter_notes.h"
 
-#include "engine/core/format.h"
-#include "engine/core/log.h"
 #include "game/characters/missions/mission_bubble.h"
+#include "game/core/debug/debug_color.h"
 #include "game/core/seams/home_controller.h"
 
 namespace ChapterNotes {
 
-void Log(const char* words) { Log::Write(Format("<color=#008000>{0}</color>", words)); }
+void Log(const char* words) { DebugColor::LogGreen(words); }
 
 void Refuse(const char* why, const char* tipKey) {
     Log(why);

@@ -1,26 +1,24 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
-#include "engine/files/preferences.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/toggle.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/effects/sound_settings.h"
 #include "game/core/texts/localize.h"
 #include "game/home/settings/setting_ui.h"
 #include "game/platform/reports/tga_event.h"
 
 namespace {
 
-constexpr float musicVolume = 0.5f;
 constexpr float slideSeconds = 0.18f;
 
-bool IsMusicOn() { return Preferences::GetFloat("music_on", musicVolume) > 0; }
-bool IsSoundOn() { return Preferences::GetInt("sound_on", 1) > 0; }
-bool IsVibrateOn() { return Preferences::GetInt("vibrate_on") > 0; }
+bool IsMusicOn() { return SoundSettings::MusicVolume() > 0; }
+bool IsSoundOn() { return SoundSettings::SoundVolume() > 0; }
+using SoundSettings::IsVibrateOn;
 
 void SetMusic(bool on) {
-    Preferences::SetFloat("music_on", on ? musicVolume : 0);
-    Preferences::Save();
+    SoundSettings::SetMusic(on);
     if (on)
         AudioManager::PlayMenuBgm();
     else
@@ -29,15 +27,13 @@ void SetMusic(bool on) {
 }
 
 void SetSound(bool on) {
-    Preferences::SetInt("sound_on", on);
-    Preferences::Save();
+    SoundSettings::SetSound(on);
     TGAEvent::TrackUserUpdateProperty("sound_state", on ? "on" : "off");
     if (on) AudioManager::PlayBtnSound();
 }
 
 void SetVibrate(bool on) {
-    Preferences::SetInt("vibrate_on", on);
-    Preferences::Save();
+    SoundSettings::SetVibrate(on);
     if (on) AudioManager::Vibrate();
 }
 

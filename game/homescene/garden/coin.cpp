@@ -10,6 +10,7 @@
 #include "engine/motion/tween.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/effects/sound_settings.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin_anim_controller.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
@@ -32,7 +33,7 @@ int WithHoney(int value) {
 }
 
 void Play(AudioSource& sound) {
-    sound.SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+    sound.SetVolume(SoundSettings::SoundVolume());
     sound.Play();
 }
 

@@ -10,6 +10,7 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/plain_sections.h"
+#include "game/core/saves/user_info.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/chance.h"
 #include "game/homescene/garden/coin.h"
@@ -152,6 +153,7 @@ void CoinProduceMgr::WaterCanCallBack() { ProduceCoin(level.produceCoinLimit - C
 AccountSection CoinProduceMgr::Account() {
     AccountSection section = PlainSections::Garden();
     section.clear = clear;
+    section.apply = [](const UserInfo& record) { GameDataManager::setGardenLevel(record.gardenLevel); };
     return section;
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/phone/operation_log.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/core/seams/table_load.h"
@@ -78,7 +79,7 @@ void RestoreRewardLevels() {
 static void RestoreStarTotal(const char* step) {
     Board().allStarCount = GameDataManager::getAllStarCount();
     CommonData::Logtest(Format("{}==>ScenePath.Instance.allStarCount==>{}", step, Board().allStarCount));
-    GameDataManager::SetIntToPrefs("allStar", Board().allStarCount);
+    GameDataManager::SetIntToPrefs(CountKey::stars, Board().allStarCount);
 }
 
 void getAllStars() {

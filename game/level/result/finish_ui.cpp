@@ -17,6 +17,7 @@
 #include "engine/ui/button.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/effects/sound_settings.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
@@ -52,7 +53,7 @@ void FinishUI::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectSta
     CheckStoryGuide();
     reviveOffer->SetUpRegion(starCount);
     CheckCommentDialogState(true);
-    Accept(starCount, std::move(FDelegate));
+    Accept(std::move(FDelegate));
     StopReveal();
     ExternalMethodManager::InvokeAndroidMethod("showPlayOverDialog", {Format("{}", starCount)});
     reveal = StartRoutine(Show2(starCount, firstPerfectState));
@@ -144,7 +145,7 @@ Routine FinishUI::Land(Ref<Node> star, int index) {
     ScaleTo(star, 1, 0.8f).SetEase(Ease::OutBack);
     if (allCountStar && !Board().ActivityMode) allCountStar->FlyHere(star);
     co_await Seconds(0.25f);
-    sound->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+    sound->SetVolume(SoundSettings::SoundVolume());
     sound->PlayOnce(Format("star{}", index + 1));
     if (const auto burst = star->Parent()->GetInChildren<Particles>()) burst->Play();
     ShakePosition(moveAbleDialogue, 0.18f, 10, 24);  // over before the next star comes

@@ -52,7 +52,7 @@ void FinishUI2::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectSt
     if (!show2Lock) return;
     if (Board().commentDialogEnable && ++Board().comboTemplateNum == 3) Panels::ShowCommentDialog();
     curStarCount = std::clamp(starCount, 0, 3);
-    Accept(curStarCount, std::move(FDelegate));
+    Accept(std::move(FDelegate));
     StopReveal();
     blur->Refresh();
     ScenePath::isPanelShowing = true;

@@ -11,7 +11,6 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/seams/game_events.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
@@ -48,11 +47,10 @@ void ResultScreen::ShowRemembered(int starCount, FinisDelegate FDelegate, const 
 }
 
 // A second tap on the level's bar would bring a second result.
-void ResultScreen::Accept(int starCount, FinisDelegate FDelegate) {
+void ResultScreen::Accept(FinisDelegate FDelegate) {
     const int specialTimes = Preferences::GetInt(specialTimesKey) + (Board().gameType != GameType::QuesTion);
     Preferences::SetInt(specialTimesKey, specialTimes);
     Log::Error(Format("{}", specialTimes));
-    GameEvents::LevelFinished.Raise(Board().curItemData, starCount);
     finisDelegate = std::move(FDelegate);
     canvasGroup->alpha = 0;
     canvasGroup->touchable = true;

@@ -39,8 +39,8 @@ public:
 protected:
     void OnCreate() override;
 
-    void Accept(int starCount, FinisDelegate FDelegate);  // counts the result and keeps the level from taps
-    void Release();                                       // the level takes taps again, and gets no answer
+    void Accept(FinisDelegate FDelegate);  // counts the result and keeps the level from taps
+    void Release();                        // the level takes taps again, and gets no answer
     void TellHidden();
     void OfferGift();
     float DialogueScale() const;

@@ -66,6 +66,7 @@ bool Game1Controller::HilightAgain(Vec2 canvasPoint) {
         if (const Ref<Node> element = pivot->FindChip(name)) found.push_back(element);
     const Ref<Node> element = HitAmong(found, canvasPoint);
     if (!element) return false;
+    AudioManager::PlayRepeatFindSound();
     FindPicture::PlayDestroyHilightAnim2(pivot->HilightSource(element, ringLasts), ringLasts);
     return true;
 }

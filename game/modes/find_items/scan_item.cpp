@@ -5,10 +5,10 @@
 #include "engine/audio/audio_source.h"
 #include "engine/core/random.h"
 #include "engine/draw/image.h"
-#include "engine/files/preferences.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
+#include "game/core/effects/sound_settings.h"
 #include "game/modes/find_items/find_picture.h"
 
 namespace {
@@ -74,7 +74,7 @@ bool ScanItem::IsPassing(const Node& element) const {
 void ScanItem::Reveal(Ref<Node> element) {
     if (static_cast<size_t>(soundIndex) < getSounds.size()) {
         const auto sound = getSounds[static_cast<size_t>(soundIndex)];
-        sound->SetVolume(static_cast<float>(Preferences::GetInt("sound_on", 1)));
+        sound->SetVolume(SoundSettings::SoundVolume());
         sound->Play();
     }
     soundIndex++;

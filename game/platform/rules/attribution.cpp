@@ -62,7 +62,7 @@ void OnAnswer(std::string attribution) {
     std::string network = NetworkName(result, spreadurl);
     const std::string& known = ScenePath::Instance->grc_system;
     if (!known.empty() && known.find(network) == known.npos) network = "olduser";
-    Preferences::SetString("adjustNetWork", network);
+    Preferences::SetString(networkKey, network);
     ComplianceGate::setDownloadDialog(network);
     Learn(result, Phone);
 }

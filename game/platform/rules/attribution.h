@@ -20,6 +20,8 @@ struct AFresult {
 // decides about the play-time rules for minors.
 namespace Attribution {
 
+inline constexpr const char* networkKey = "adjustNetWork";  // the preference with the last answer's network
+
 // Where an answer came from, as analytics numbers it.
 enum Source {
     NetworkWait = 1,

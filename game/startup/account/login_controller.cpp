@@ -7,6 +7,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/wipe.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
@@ -201,7 +202,7 @@ void LoginController::KeepDevice() {
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
     if (dbdata.user->star > record.star) record.star = dbdata.user->star.Get();
     ScenePath::Instance->allStarCount = record.star;
-    Preferences::SetInt("allStar", record.star);
+    Preferences::SetInt(CountKey::stars, record.star);
 }
 
 void LoginController::TakeAccount() {

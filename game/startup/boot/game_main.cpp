@@ -1,8 +1,8 @@
 #include "game/startup/boot/game_main.h"
 
 #include "engine/web/bundle.h"
+#include "game/core/tools/loader_tools.h"
 #include "game/startup/packages/json_package.h"
-#include "game/startup/packages/lzma4.h"
 
 Task<> GameMain::Start() {
     Log::Write("<color=#6780AB>GameMain 游戏开始加载!</color>");
@@ -15,8 +15,8 @@ Task<> GameMain::StartNet() {
 }
 
 // Accepts a package that holds nothing but the configuration.
-bool GameMain::ProcessPKG(const std::string& bytes, const std::string& filename) {
-    PkgInfo package = JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), filename);
+Task<bool> GameMain::ProcessPKG(std::string bytes, std::string filename) {
+    PkgInfo package = co_await JsonPackage::Unpack(bytes, filename);
     bool known = true;
     for (const std::string& name : package.list) {
         Log::Error("name: " + name);
@@ -24,15 +24,13 @@ bool GameMain::ProcessPKG(const std::string& bytes, const std::string& filename)
         Log::Write(isConfiguration ? "json text: " + package.data[name] : "没有这个pkg解析:" + name);
         known = known && isConfiguration;
     }
-    return known;
+    co_return known;
 }
 
 void GameMain::doWww() { dictSoundInit(GetDictRes("soundcomm")); }
 
 void GameMain::dictSoundInit(const Resource& sounds) {
     if (!sounds.bundle) return;
-    for (const std::string& path : sounds.bundle->Names()) {
-        const std::string file = path.substr(path.rfind('/') + 1);
-        soundsPerfabDict[file.substr(0, file.rfind('.'))] = sounds.bundle->Text(path);
-    }
+    for (const std::string& path : sounds.bundle->Names())
+        soundsPerfabDict[Fun::GetFileName(path)] = sounds.bundle->Text(path);
 }

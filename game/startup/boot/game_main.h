@@ -15,5 +15,5 @@ public:
 private:
     Task<> Start() override;
     Task<> StartNet() override;
-    bool ProcessPKG(const std::string& bytes, const std::string& filename) override;
+    Task<bool> ProcessPKG(std::string bytes, std::string filename) override;
 };

@@ -3,7 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/web/web.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/tools/conversions.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/json.h"
@@ -82,7 +82,7 @@ static Task<> KeepTable(std::shared_ptr<ActivityData> activity, std::string file
     if (!reply.Ok()) co_return;
     const std::string path = Files::Persistent() + "/" + file;
     Log::Write("db路径：" + path);
-    co_await InBackground([&] { return CFunc::StreamWriter(path, reply.body); });
+    co_await KeepDownload(path, reply.body);
 }
 
 Task<> RequestNationDayData() {

@@ -11,6 +11,7 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/platform/phone/channel_table.h"
 #include "game/platform/rules/anti_addiction_mgr.h"
+#include "game/platform/rules/attribution.h"
 #include "game/platform/rules/compliance_gate.h"
 #include "game/startup/config/ab_test.h"
 
@@ -74,7 +75,6 @@ constexpr Switch kFeatures[] = {
 };
 
 constexpr Switch kEvents[] = {
-    {PrefsKey::Weather_Switch, 0, &ScenePath::weather_Switch},
     {"springfestional_22_switch", 0, &ScenePath::CurrentActivitySwitch},
     {"yy_openads_switch", 0, &ScenePath::interPageSwitch},
     {"fcmreward_switch_android", 0, &ScenePath::fcmRewardVersion},
@@ -125,6 +125,13 @@ void ReadPlayTimeRules(const Json& config, const std::string& channel) {
     RemoteConfig::ParseDicFromConfigDict(config, PrefsKey::fcm_version, "");
 }
 
+void HandOverAttribution() {
+    if (const std::string network = Preferences::GetString(Attribution::networkKey); !network.empty())
+        ComplianceGate::setDownloadDialog(network);
+    else if (!RemoteConfig::IsNewUser())
+        ComplianceGate::setDownloadDialog("olduser");
+}
+
 }  // namespace
 
 void RemoteConfig::ParseRemoteConfigCoroutine(const std::string& content) {
@@ -161,6 +168,8 @@ void RemoteConfig::ParseRemoteConfigCoroutine(const std::string& content) {
     Read(config, {"travelguide_switch", 0, &ScenePath::travelGuideSwitch});
     Read(config, {"grc_switch", 0, &ScenePath::grc_switch});
     board.grc_system = ParseStringFromConfigDict(config, "grc_system", "");
+    Read(config, {PrefsKey::Weather_Switch, 0, &ScenePath::weather_Switch});
+    HandOverAttribution();
     Read(config, kEvents);
     Preferences::Save();
 }

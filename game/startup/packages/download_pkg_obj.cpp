@@ -7,13 +7,13 @@
 #include "engine/core/log.h"
 #include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/json.h"
 #include "game/core/tools/loader_tools.h"
 #include "game/platform/reports/start_stages.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/packages/json_package.h"
-#include "game/startup/packages/lzma4.h"
 #include "game/startup/packages/main_root.h"
 
 namespace {
@@ -89,7 +89,7 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     }
     const std::string url = GlobalData::resUrl() + "/" + path;
     if (co_await Fetch(url, kServerTimeout) && co_await ProcessPKG(name)) {
-        co_await InBackground([&] { return CFunc::StreamWriter(cached, received); });
+        co_await KeepDownload(cached, std::move(received));
         co_return 1;
     }
     if (co_await LoadLocalPkg(name)) co_return 1;
@@ -125,8 +125,7 @@ Task<bool> DownloadPkgObj::ProcessPKG(std::string name) {
 
 Task<std::optional<PkgInfo>> DownloadPkgObj::Unpack(const std::string& bytes, std::string name) {
     try {
-        co_return co_await InBackground(
-            [&] { return JsonPackage::GetJsonFromPkg(LZMA4::Decompress(bytes), name); });
+        co_return co_await JsonPackage::Unpack(bytes, name);
     } catch (const std::exception& error) {
         lastError = error.what();
         Log::Error("package " + name + ": " + lastError);

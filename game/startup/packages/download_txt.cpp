@@ -1,7 +1,8 @@
 #include "game/startup/packages/download_txt.h"
 
-#include "engine/files/files.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
+#include "game/core/saves/progress_folders.h"
 
 DownloadTxt::DownloadTxt(std::string url, std::string localAdd, Complete completeAction)
     : downloadUrl(std::move(url)),
@@ -16,7 +17,7 @@ void DownloadTxt::downloadTxt() {
 
 Task<> DownloadTxt::Fetch(std::shared_ptr<DownloadTxt> job) {
     const WebResponse reply = co_await Web::Get(job->downloadUrl);
-    const bool ok = reply.Ok() && job->saveToFile(reply.body);
+    const bool ok = reply.Ok() && co_await job->saveToFile(reply.body);
     job->state = ok ? DownloadState::finish : DownloadState::fail;
     if (job->completeAction) job->completeAction(*job);
 }
@@ -26,8 +27,8 @@ void DownloadTxt::NotDownloadAnyMore() {
     if (completeAction) completeAction(*this);
 }
 
-bool DownloadTxt::saveToFile(const std::string& text) {
+Task<bool> DownloadTxt::saveToFile(const std::string& text) {
     content = text;
-    const bool isFullPath = localSaveAdd.starts_with('/');
-    return Files::Write(isFullPath ? localSaveAdd : Files::Persistent() + "/" + localSaveAdd, text);
+    const std::string path = localSaveAdd.starts_with('/') ? localSaveAdd : DownloadPath(localSaveAdd);
+    return KeepDownload(path, text);
 }

@@ -15,7 +15,7 @@ public:
 
     void downloadTxt();  // one attempt; tells how it ended
     void NotDownloadAnyMore();
-    bool saveToFile(const std::string& text);
+    Task<bool> saveToFile(const std::string& text);  // off the frame; `content` has it at once
 
     std::string downloadUrl;
     std::string localSaveAdd;  // below the persistent folder, or a full path

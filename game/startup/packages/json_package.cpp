@@ -11,6 +11,7 @@
 #include "engine/files/files.h"
 #include "game/core/saves/progress_folders.h"
 #include "game/core/tools/json.h"
+#include "game/startup/packages/lzma4.h"
 
 namespace {
 
@@ -122,4 +123,8 @@ PkgInfo JsonPackage::GetJsonFromPkg(std::string_view content, const std::string&
     for (const Entry& entry : entries) WriteFile(entry.name, entry.data);
     WriteMarker(info, filename);
     return info;
+}
+
+Task<PkgInfo> JsonPackage::Unpack(const std::string& bytes, const std::string& filename) {
+    return InBackground([&] { return GetJsonFromPkg(LZMA4::Decompress(bytes), filename); });
 }

@@ -4,6 +4,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/task.h"
+
 // What a package held: its names in order, and the texts of the configuration package.
 struct PkgInfo {
     int pkgver = 0;
@@ -18,6 +20,8 @@ namespace JsonPackage {
 // Throws when the package is malformed or a file can't be written; then it doesn't count as unpacked.
 // It waits for the disk, so call it on a worker.
 PkgInfo GetJsonFromPkg(std::string_view content, const std::string& filename);
+// The same for a package as it comes, squeezed, and on a worker. Both arguments must outlive the task.
+Task<PkgInfo> Unpack(const std::string& bytes, const std::string& filename);
 
 // The record of an unpacked package, beside where its download is kept: "res/data/3/NAME.dataok".
 std::string MarkerPath(int version, const std::string& filename);

@@ -55,7 +55,7 @@ protected:
 
     virtual Task<> Start();
     virtual Task<> StartNet();
-    virtual bool ProcessPKG(const std::string& /*bytes*/, const std::string& /*filename*/) { return true; }
+    virtual Task<bool> ProcessPKG(std::string /*bytes*/, std::string /*filename*/) { co_return true; }
 
 private:
     Task<bool> Fetch();

@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/loader_tools.h"
 #include "game/platform/reports/start_stages.h"
@@ -44,14 +45,14 @@ Task<int> MainRoot::LoadPkg(std::string filename) {
     if (filename != "json" && CFunc::FileExists(kept + "ok")) co_return 1;
 
     const WebResponse file = co_await Web::Get(kept);
-    if (file.Ok()) co_return ProcessPKG(file.body, filename);
+    if (file.Ok()) co_return co_await ProcessPKG(file.body, filename);
     const WebResponse reply = co_await Web::Send({.url = url, .mostBytes = WebRequest::mostBytesOfPackage});
     if (!reply.Ok()) {
         Log::Error(reply.error + ",json pkg local not found,URL下载失败了" + url);
         CAnalytics::AppLoadErrEvent("load_cdn_pkg");
         co_return 0;
     }
-    const bool accepted = ProcessPKG(reply.body, filename);
-    co_await InBackground([&] { return CFunc::StreamWriter(kept, reply.body); });
+    const bool accepted = co_await ProcessPKG(reply.body, filename);
+    co_await KeepDownload(kept, reply.body);
     co_return accepted;
 }

@@ -9,6 +9,7 @@
 #include "engine/scene/node.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/phone/picture_cache.h"
 #include "game/startup/pictures/download_bundle_obj.h"
 #include "game/startup/pictures/download_obj.h"
@@ -76,14 +77,15 @@ Task<bool> AsyncTaskLoader::ShowWhenLoaded(std::string path, Ref<Graphic> showOb
         const auto now = _dictObject.find(key);
         return now != _dictObject.end() && now->second.path == path && now->second.obj == showObj;
     };
-    const Texture texture =
-        co_await PictureCache::Load(path, PictureCache::FileOf(path, folder), stillWaits, progress);
+    const std::string file = PictureCache::FileOf(path, folder);
+    const bool wasKept = Files::Exists(file);
+    const Texture texture = co_await PictureCache::Load(path, file, stillWaits, progress);
     if (!stillWaits()) co_return false;
     _dictObject.erase(key);
     if (!texture) co_return false;
     DictAdd(path, texture);
     Show(showObj, texture);
-    Log::Write("LoadGameThumb-10-2 ");
+    if (wasKept) Log::Write("LoadGameThumb-10-2 ");
     co_return true;
 }
 
@@ -141,15 +143,14 @@ Task<std::string> AsyncTaskLoader::txtLoader(std::string path) {
 
     const WebResponse response = co_await Web::Get(path);
     if (!response.Ok()) co_return std::string();
-    if (const std::string kept = PictureCache::FileOf(path, ""); !kept.empty())
-        co_await InBackground([&] { return Files::Write(kept, response.body); });
+    co_await KeepDownload(PictureCache::FileOf(path, ""), response.body);
     co_return response.body;
 }
 
 Task<bool> AsyncTaskLoader::txtLoader(std::shared_ptr<DownloadObj> job) {
     WebRequest request{.url = job->downloadUrl, .timeout = kTextTimeout, .progress = Watch(job)};
     const WebResponse response = co_await Web::Send(std::move(request));
-    const bool ok = response.Ok() && job->saveToFile(response.body);
+    const bool ok = response.Ok() && co_await job->saveToFile(response.body);
     Finish(*job, ok);
     co_return ok;
 }

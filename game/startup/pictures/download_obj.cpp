@@ -1,7 +1,7 @@
 #include "game/startup/pictures/download_obj.h"
 
 #include "engine/draw/graphic.h"
-#include "engine/files/files.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/saves/progress_folders.h"
 #include "game/startup/pictures/async_task_loader.h"
 
@@ -33,8 +33,7 @@ void DownloadObj::NotDownloadAnyMore() {
     if (completeAction) completeAction(*this);
 }
 
-bool DownloadObj::saveToFile(const std::string& text) {
+Task<bool> DownloadObj::saveToFile(const std::string& text) {
     content = text;
-    const std::string path = DownloadPath(localSaveAddress);
-    return !path.empty() && Files::Write(path, text);
+    return KeepDownload(DownloadPath(localSaveAddress), text);
 }

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/object.h"
+#include "engine/core/task.h"
 #include "game/startup/packages/download_state.h"
 
 class Graphic;
@@ -22,7 +22,7 @@ public:
     virtual void BeginDownload();  // one attempt; after three it gives up
     void NotDownloadAnyMore();
     float getProgress() const { return progress; }
-    bool saveToFile(const std::string& text);
+    Task<bool> saveToFile(const std::string& text);  // off the frame; `content` has it at once
     void setShowObj(Ref<Graphic> image) { showObj = image; }
 
     std::string downloadUrl;

@@ -11,6 +11,7 @@
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/global_data.h"
@@ -28,7 +29,7 @@ Task<bool> FetchPicture(std::string url, std::string file) {
     const WebResponse reply = co_await Web::Get(url, kTimeout);
     if (!reply.Ok()) co_return false;
     const Texture picture = co_await Texture::FromBytes(reply.body);
-    if (!picture || !co_await InBackground([&] { return Files::Write(file, reply.body); })) co_return false;
+    if (!picture || !co_await KeepDownload(file, reply.body)) co_return false;
     if (AsyncTaskLoader::inst) AsyncTaskLoader::inst->DictDelete(url);
     co_return true;
 }

@@ -6,6 +6,7 @@
 #include "engine/files/files.h"
 #include "engine/scene/node.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/phone/picture_cache.h"
 #include "game/core/tools/global_data.h"
 
@@ -48,5 +49,5 @@ Task<> ResLoad::RequestTexture(std::string url, Ref<RawImage> thumbnail) {
     if (thumbnail) thumbnail->SetTexture(picture);
     const std::string name = std::filesystem::path(url).stem();
     if (PictureCache::IsOnTheWeb(url) && Files::IsPlainName(name))
-        co_await InBackground([&] { return Files::Write(Files::Temporary() + "/" + name, reply.body); });
+        co_await KeepDownload(Files::Temporary() + "/" + name, reply.body);
 }

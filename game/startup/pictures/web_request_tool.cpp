@@ -7,6 +7,7 @@
 #include "engine/motion/skeleton_data.h"
 #include "engine/web/bundle.h"
 #include "engine/web/web.h"
+#include "game/core/phone/keep_download.h"
 #include "game/core/tools/loader_tools.h"
 
 namespace WebRequestTool {
@@ -40,7 +41,7 @@ Task<> DoLoadBundle(std::string urlPath, std::function<void(std::shared_ptr<Bund
     Log::Write(urlPath.substr(urlPath.rfind('/') + 1));
     if (localPath.empty()) co_return;
     const WebResponse file = co_await GetOrComplain(urlPath);
-    if (file.Ok()) CFunc::StreamWriter(localPath, file.body);
+    if (file.Ok()) co_await KeepDownload(localPath, file.body);
 }
 
 Task<> DoLoadFile() { co_await GetOrComplain(Fun::GetBuiltInAssetPath() + "/test.txt"); }

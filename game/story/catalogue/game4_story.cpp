@@ -5,6 +5,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/debug/debug_color.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/tools/global_data.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -23,7 +24,6 @@ static int StarsOf(const JigSawItemData& level) {
     return Game4DataManager::GetTemplateMaxStarNum(level.name);
 }
 static int CountOf(contentType kind) { return static_cast<int>(ChaptersOf(kind).size()); }
-static void LogGreen(const char* words) { Log::Write(Format("<color=#008000>{0}</color>", words)); }
 
 // ---- loading
 
@@ -95,7 +95,7 @@ const Chapters& ChaptersOf(contentType kind) {
 
 const ChapterItemData* GetItemDataById(const Chapters& chapterList, int index) {
     if (index >= 0 && index < std::ssize(chapterList)) return &chapterList[static_cast<size_t>(index)];
-    Log::Write(Format("<color=yellow>index 数值不正确 ==> {}</color>", index));
+    DebugColor::LogYellow(Format("index 数值不正确 ==> {}", index));
     return nullptr;
 }
 
@@ -232,7 +232,7 @@ Place PlaceOf(const LevelPtr& item) {
 
 Place ExpectedPlaceOf(const LevelPtr& item) {
     const Place place = PlaceOf(item);
-    if (place.kind == none) LogGreen("获取所在list失败～");
+    if (place.kind == none) DebugColor::LogGreen("获取所在list失败～");
     return place;
 }
 
@@ -256,15 +256,15 @@ bool GetNextItemDataState(const LevelPtr& item) {
     if (kind == none) return false;
     const int favour = GetCharacterLevel(GetItemDataById(ChaptersOf(kind), chapter - 1)->sortStage);
     if (favour >= 0) return index + 1 < favour;
-    Log::Write(Format("<color=#0000FF>next item Index===>{}</color>", index + 1));
-    Log::Write(Format("<color=#0000FF>next item OfLevel===>{}</color>", favour));
+    DebugColor::LogBlue(Format("next item Index===>{}", index + 1));
+    DebugColor::LogBlue(Format("next item OfLevel===>{}", favour));
     return false;
 }
 
 int GetItemOfRoleIndex(const LevelPtr& item) {
     const Place place = ExpectedPlaceOf(item);
     if (place.kind == character) return place.chapter - 1;
-    if (place.kind != none) LogGreen("item所在list不是角色列表！");
+    if (place.kind != none) DebugColor::LogGreen("item所在list不是角色列表！");
     return -1;
 }
 

@@ -1,17 +1,15 @@
 #include "game/story/clues/mini_game_audio_mgr.h"
 
 #include "engine/audio/audio_source.h"
-#include "engine/files/preferences.h"
-
-static float Volume() { return Preferences::GetFloat("music_on", 0.5f); }
+#include "game/core/effects/sound_settings.h"
 
 void MiniGameAudioMgr::PlayDialogAudio(const std::string& clip) {
-    DialogAudio->SetVolume(Volume());
+    DialogAudio->SetVolume(SoundSettings::MusicVolume());
     if (!clip.empty()) DialogAudio->PlayFetched(clip);
 }
 
 void MiniGameAudioMgr::PlayNoramlAudio(const std::string& clip) {
-    NoramlAudio->SetVolume(Volume());
+    NoramlAudio->SetVolume(SoundSettings::MusicVolume());
     if (!clip.empty()) NoramlAudio->PlayFetchedOnce(clip);
 }
 
