@@ -6,12 +6,22 @@
 #include "engine/scene/stage.h"
 #include "engine/web/web.h"
 #include "game/core/phone/wipe.h"
+#include "game/core/seams/home_controller.h"
+#include "game/platform/adverts/ads_manager.h"
+#include "game/startup/account/account_service.h"
 #include "game/startup/account/level_sync.h"
 #include "game/startup/account/login_controller.h"
 #include "tests/support/core_fixture.h"
+#include "tests/support/download_fixture.h"
 #include "tests/support/startup_service.h"
 
 using Mood = FakeService::Mood;
+
+// Notes the last tip that the player was shown.
+struct TipsOfHome : HomeController {
+    void ShowUnlockTipPopUp(const std::string& message, bool, bool, bool) override { tip = message; }
+    std::string tip;
+};
 
 // A phone whose players come and go.
 class LoginTest : public CoreTest {
@@ -49,13 +59,13 @@ protected:
         while (count-- > 0) Frame();
     }
 
-    void BeginLogin(const std::string& openid) {
+    void BeginLogin(const std::string& openid, const std::string& avatar = "") {
         LoginController::Instance->loginType = "weixin";
         LoginController::Instance->LoginSucceeded(
-            JsonText({{"pt", "weixin"}, {"openid", openid}, {"Nickname", ""}, {"AvatarURL", ""}}));
+            JsonText({{"pt", "weixin"}, {"openid", openid}, {"Nickname", ""}, {"AvatarURL", avatar}}));
     }
-    bool LogIn(const std::string& openid) {
-        BeginLogin(openid);
+    bool LogIn(const std::string& openid, const std::string& avatar = "") {
+        BeginLogin(openid, avatar);
         for (int i = 0; i < 2000 && !LoginState::isLogin; i++) Frame();
         Frames(2);
         return LoginState::isLogin;
@@ -208,6 +218,32 @@ TEST_F(LoginTest, AStalePhoneLowersNoStars) {
     EXPECT_EQ(Preferences::GetInt("Game1HighestStartNum_g1-00-001"), 3);
 }
 
+// The other phone has won the level, and has found one thing again since.
+TEST_F(LoginTest, AStalePhoneLowersNoStarsOfALevelThatLooksTheSame) {
+    Play("g1-00-001", "kite", 1);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Kill();
+    auto playedElsewhere = service.Get("anna");
+    playedElsewhere.levels["g1-00-001"]["star"] = 3;
+    service.Put("anna", playedElsewhere);
+    const auto stars = [&] { return IntIn(service.Get("anna").levels["g1-00-001"], "star"); };
+
+    const int before = service.Requests();
+    ASSERT_TRUE(LogIn("anna"));
+    Frames(60);
+    EXPECT_EQ(service.Requests() - before, 2) << "the login and a save: no level is asked for";
+
+    service.Expect({Mood::Error, Mood::Error});  // the first look at the level fails
+    Play("g1-00-001", "kite,sun", 2);
+    SaveNow();
+    EXPECT_EQ(stars(), 3);
+    SaveNow();
+    EXPECT_EQ(stars(), 3);
+    EXPECT_EQ(Found("anna", "g1-00-001"), "kite,sun");
+    EXPECT_EQ(Preferences::GetInt("Game1HighestStartNum_g1-00-001"), 3);
+}
+
 // An automatic login ends while the player is away in the messaging app, choosing another account.
 TEST_F(LoginTest, ALoginOverAnotherSavesTheFirstOne) {
     ASSERT_TRUE(LogIn("anna"));
@@ -248,4 +284,69 @@ TEST_F(LoginTest, WithoutAServiceNothingHappens) {
     }
     Settings::Set("account", "");
     EXPECT_FALSE(LogIn("anna"));
+}
+
+TEST_F(LoginTest, WhatTheMessagingAppsAnswerEndsInATipOrALogin) {
+    const auto home = Node::Make("Home")->Add<TipsOfHome>();
+    const auto phone = Node::Make("AdsManager")->Add<ZorvSDK::AdsManager>();
+    using Answer = void (ZorvSDK::AdsManager::*)(std::string);
+    const Answer older = &ZorvSDK::AdsManager::weChatLogin, failed = &ZorvSDK::AdsManager::LoginFailed,
+                 succeeded = &ZorvSDK::AdsManager::LoginSucceeded;
+    const std::tuple<Answer, const char*, const char*> refusals[] = {
+        {older, R"({"msg":"-1"})", "应用程序未安装"}, {older, R"({"msg":"-3"})", "授权操作取消"},
+        {older, "nonsense", "授权失败"},              {failed, "1001", "应用程序未安装"},
+        {failed, "", "授权操作取消"},                 {succeeded, "{}", "授权操作取消"}};
+    for (const auto& [answer, text, tip] : refusals) {
+        home->tip.clear();
+        (*phone.*answer)(text);
+        Frames(2);
+        EXPECT_EQ(home->tip, tip) << text;
+    }
+    EXPECT_EQ(service.Requests(), 0);
+
+    Play("g1-00-001", "guests", 1);
+    LoginController::Instance->WeChatLogin();
+    phone->weChatLogin(R"({"msg":"1","data":"a code"})");
+    Frames(30);
+    EXPECT_TRUE(LoginState::isLogin);
+    EXPECT_EQ(Found("owner of a code", "g1-00-001"), "guests");
+
+    // The code serves once: the next start logs in as whom the service has named.
+    Kill();
+    LoginController::Instance->AutoLogin();
+    Frames(30);
+    EXPECT_TRUE(LoginState::isLogin && LoginState::isUseLocal);
+}
+
+TEST_F(LoginTest, ThePlayersPictureComesWithTheLoginAndGoesWithIt) {
+    SmallServer pictures([](const std::string& request) {
+        return Reply("200 OK", request.find("/anna.png") != request.npos ? png : loginPage);
+    });
+    LoginController& login = *LoginController::Instance;
+    int told = 0;
+    login.avatarDownloaded.Add(Handler<>(&login, [&] { told++; }));
+
+    ASSERT_TRUE(LogIn("anna", pictures.Url("/anna.png")));
+    Frames(10);
+    EXPECT_TRUE(login.tex2d);
+    login.Logout();
+    EXPECT_FALSE(login.tex2d);
+
+    LoginController::OnLoginCallback.Set(&login, &LoginController::Logout);  // her picture is on its way then
+    BeginLogin("anna", pictures.Url("/anna.png"));
+    Frames(30);
+    LoginController::OnLoginCallback.Clear();
+    ASSERT_TRUE(LogIn("ben", pictures.Url("/ben.png")));
+    Frames(10);
+    EXPECT_FALSE(login.tex2d);
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(Logged("Download Icon Error ===>"), 1);
+}
+
+TEST_F(LoginTest, AResultFromElsewhereReplacesOnlyALevelThatWasPlayed) {
+    Play("g1-00-001", "kite", 1);
+    for (const char* level : {"g1-00-001", "g1-00-002"}) CWebRequest::dealHis(level, {"", 2, "sun,rose", 2});
+    EXPECT_EQ(FoundHere("g1-00-001"), "sun,rose");
+    EXPECT_TRUE(DB::inst->IsQueued("history_g1-00-001"));
+    EXPECT_EQ(FoundHere("g1-00-002"), "(none)");
 }

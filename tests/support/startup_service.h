@@ -78,6 +78,7 @@ private:
     Json Do(const Json& body) {
         const std::string type = TextIn(body, "type"), data = CFunc::DecodeBase64(TextIn(body, "data"));
         if (type == "commlogin") return LogIn(ParseJson(data));
+        if (type == "wxlogin") return LogIn({{"openid", "owner of " + data}});
         if (type == "dodeleteuser") {
             accounts.erase(TextIn(ParseJson(data), "openid"));
             return {{"state", "ok"}};

@@ -44,6 +44,7 @@ void tbl_hlist::Put(const HistoryInfo& info) { Find(info.name) ? Set(info) : Add
 void DB::initDB() {
     historyTmp.clear();
     savelist.clear();
+    doubted.clear();
     failedCount = 0;
     tbl_db::CreateDBForder();
     initUser();
@@ -132,6 +133,7 @@ void DB::Note(const HistoryInfo& info) {
     auto& record = historyTmp[info.name];
     if (!record) record = std::make_shared<tbl_history>();
     record->Take(info);
+    SettleDoubt(info.name);
 }
 
 void DB::UpdateStarStateByName(const std::string& name, int star) {

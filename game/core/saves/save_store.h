@@ -98,6 +98,10 @@ public:
     Task<> saveOneHis(std::string name);
     // For a level that the account has too: its record is read first, so that its stars never fall.
     Task<> MergeOneHis(std::string name);
+    // For a level that a login left alone, its progress being the account's. The account may have more stars
+    // all the same: its record is read when the level is next played, and no upload goes before that.
+    void DoubtStars(const std::string& name);
+    void ForgetDoubts() { doubted.clear(); }
     Task<> readOneHis(std::string name);
     Task<> readUData();
 
@@ -118,9 +122,12 @@ private:
     void ReadOneHisOK(const webRet& reply, const std::string& name);
     void ReadOneUserOK(const webRet& reply);
     void Requeue(const std::string& keys);
+    Task<> SettleDoubt(std::string name);
+    void TakeHigherStars(const webRet& reply, const std::string& name);
     void StepDone();
     void StepFailed(GameEvents::Sync step, const std::string& name);
 
     std::vector<std::pair<std::string, std::shared_ptr<tbl_db>>> savelist;  // the queue, in order
+    std::map<std::string, bool> doubted;  // level to whether the account has been asked
     int failedCount = 0;  // steps of the running login that failed in a row
 };

@@ -1,5 +1,6 @@
 // The save store's side of the account: the queue, and one level at a time during a login.
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "game/core/progress/game_data_manager.h"
@@ -47,12 +48,17 @@ Task<> DB::saveToWeb() {
     if (!Send || savelist.empty()) co_return;
     Json body = Json::object();
     std::string keys;
-    for (const auto& [key, record] : savelist) {
+    // Changes made from now on queue again and go with the next save.
+    for (const auto& [key, record] : std::exchange(savelist, {})) {
+        if (key.starts_with("history_") && doubted.contains(key.substr(8))) {
+            saveWebDB(key, record);
+            SettleDoubt(key.substr(8));
+            continue;
+        }
         body[key] = record->ToJson();
         keys += key + '|';
     }
-    // Changes made from now on queue again and go with the next save.
-    savelist.clear();
+    if (keys.empty()) co_return;
     GameDataManager::setAddTempAddedCoin();
 
     const webRet reply = co_await Send("save", JsonText(body), keys);
@@ -135,16 +141,41 @@ static std::string HistoryText(const webRet& reply) {
     return WithoutQuotedLists(CFunc::DecodeBase64(TextOf(reply.data)));
 }
 
+void DB::TakeHigherStars(const webRet& reply, const std::string& name) {
+    tbl_history theirs;
+    if (!theirs.Parse(HistoryText(reply)) || theirs.star <= getMbprogress(name).star) return;
+    UpdateHistoryStarsInfo(name, theirs.star);
+    RaiseBest(name, theirs.star);
+}
+
 Task<> DB::MergeOneHis(std::string name) {
     if (!Send) co_return;
     const webRet reply = co_await Send("readone", name, name);
     if (reply.state != "ok") co_return StepFailed(GameEvents::Sync::Upload, name);
-    tbl_history theirs;
-    if (theirs.Parse(HistoryText(reply)) && theirs.star > getMbprogress(name).star) {
-        UpdateHistoryStarsInfo(name, theirs.star);
-        RaiseBest(name, theirs.star);
-    }
+    TakeHigherStars(reply, name);
     co_await saveOneHis(name);
+}
+
+void DB::DoubtStars(const std::string& name) {
+    constexpr int allStars = 3;
+    if (getMbprogress(name).star < allStars) doubted[name] = false;
+}
+
+Task<> DB::SettleDoubt(std::string name) {
+    const auto isAsked = [&] { return doubted.contains(name) && doubted[name]; };
+    if (!Send || !doubted.contains(name) || isAsked()) co_return;
+    doubted[name] = true;
+    const webRet reply = co_await Send("readone", name, name);
+    if (!isAsked()) co_return;  // the player has left that account
+    if (reply.state != "ok" && reply.state != "nodata") {
+        doubted[name] = false;  // the next save asks again
+        co_return;
+    }
+    doubted.erase(name);
+    TakeHigherStars(reply, name);
+    if (!IsQueued(tbl_history::hisID(name))) co_return;
+    saveWebDB(tbl_history::hisID(name), getOneHistory(name));
+    co_await saveToWeb();  // it has missed a save already
 }
 
 Task<> DB::readOneHis(std::string name) {

@@ -55,7 +55,10 @@ void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
         for (const auto& [name, level] : levels) {
             const auto there = account.history.find(name);
             const bool isThere = there != account.history.end();
-            if (isThere && there->second == level.progress && !std::ranges::count(unsent, name)) continue;
+            if (isThere && there->second == level.progress && !std::ranges::count(unsent, name)) {
+                DB::inst->DoubtStars(name);
+                continue;
+            }
             uploads.push_back(name);
             if (isThere) onBothSides.insert(name);
         }

@@ -64,6 +64,7 @@ void LoginController::OnFocus(bool focused) {
 }
 
 Task<webRet> LoginController::Send(std::string type, std::string payload, std::string keys) {
+    if (isDeleting) co_return webRet{.state = webRetSate::err};
     const int then = session;
     webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
     if (then != session) reply.cid = 0;  // it would mark the next player's record as the former one's
@@ -290,6 +291,7 @@ void LoginController::LeaveAccount() {
     isLogin = false;
     // What waits under this account's number would go to whoever logs in next.
     DB::inst->removeSaveList("user_" + std::to_string(UserInfoMgr::Instance->userInfo->cid));
+    DB::inst->ForgetDoubts();
     UserInfoMgr::Instance->ClearUserInfo();
     tex2d = {};
 }
