@@ -1,5 +1,7 @@
+#include "engine/draw/image.h"
 #include "engine/web/bundle.h"
 #include "game/level/catalogue/game_state_hub.h"
+#include "game/level/catalogue/level_thumbnail.h"
 #include "game/level/play/level_loading.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "tests/support/download_fixture.h"
@@ -66,4 +68,23 @@ TEST_F(BundleLoadingTest, WhoLeavesMeanwhileIsLeftInPeace) {
         EXPECT_EQ(End(), "") << name;
         EXPECT_EQ(Reports(), "") << "no advert in another scene";
     }
+}
+
+// A new picture is offered on a banner first, and becomes a card of the list when it is taken.
+TEST_F(DownloadTest, ABannersThumbnailIsNotTakenForTheCardOfItsLevel) {
+    using namespace LevelThumbnail;
+    for (const char* name : {"park.png", "park-small.png"}) Serve(name, png);
+    const auto banner = Node::Make("Banner")->Add<RawImage>(), tab = Node::Make("Tab")->Add<RawImage>();
+    const Ref<Node> spinner = Node::Make("Spinner");
+    LoadGameThumb(1, "park", banner, true, spinner);
+    EXPECT_TRUE(spinner->IsActiveSelf());
+    Settle();
+    LoadGameThumb(1, "park", tab, true, nullptr, Size::Small);
+    Settle();
+    EXPECT_TRUE(banner->GetTexture() && tab->GetTexture() && !spinner->IsActiveSelf());
+    EXPECT_EQ(Asked(), "park.png park-small.png ");
+
+    EXPECT_TRUE(
+        Wait(loader->pictureLoader(server.Url("/resource/iorbisk/thumbnail/light/park.png"), "", {})));
+    EXPECT_EQ(Asked(), "park.png ");
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
+#include "engine/motion/particles.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/core/progress/game_data_manager.h"
@@ -223,4 +224,18 @@ TEST_F(ResultTest, AMarkerThatWasLeftBehindBlocksNoOther) {
     EXPECT_TRUE(ErrorMarker::isShowing);
     Enter("GameScene1");
     EXPECT_FALSE(ErrorMarker::isShowing);
+}
+
+TEST_F(LevelTest, ASparkleIsMadeOnceAndPlaysAtEveryShowing) {
+    Build("Prize\n  + ShowStarPartcile StarParticleObj=Travel/Sparkle partcileRatio=3\n");
+    const Ref<Node> prize = Stage::Find("Prize");
+    for (int showing = 0; showing < 2; showing++) {
+        prize->SetActive(true);
+        Pass(0.1);
+        ASSERT_EQ(prize->Children().size(), 1u);
+        EXPECT_TRUE(prize->GetInChildren<Particles>()->IsAlive());
+        Pass(3);
+        EXPECT_FALSE(prize->GetInChildren<Particles>()->IsAlive());
+        prize->SetActive(false);
+    }
 }

@@ -293,9 +293,12 @@ TEST_F(LoginTest, WhatTheMessagingAppsAnswerEndsInATipOrALogin) {
     const Answer older = &ZorvSDK::AdsManager::weChatLogin, failed = &ZorvSDK::AdsManager::LoginFailed,
                  succeeded = &ZorvSDK::AdsManager::LoginSucceeded;
     const std::tuple<Answer, const char*, const char*> refusals[] = {
-        {older, R"({"msg":"-1"})", "应用程序未安装"}, {older, R"({"msg":"-3"})", "授权操作取消"},
-        {older, "nonsense", "授权失败"},              {failed, "1001", "应用程序未安装"},
-        {failed, "", "授权操作取消"},                 {succeeded, "{}", "授权操作取消"}};
+        {older, R"({"msg":"-1"})", "应用程序未安装"},
+        {older, R"({"msg":"-3"})", "授权操作取消"},
+        {older, "nonsense", "授权失败"},
+        {failed, "1001", "应用程序未安装"},
+        {failed, "", "授权操作取消"},
+        {succeeded, "{}", "授权操作取消"}};
     for (const auto& [answer, text, tip] : refusals) {
         home->tip.clear();
         (*phone.*answer)(text);

@@ -4,6 +4,7 @@
 #include "engine/draw/image.h"
 #include "game/core/phone/remote_picture.h"
 #include "game/core/texts/localize.h"
+#include "game/level/catalogue/level_thumbnail.h"
 #include "game/startup/pictures/async_task_loader.h"
 
 namespace LevelThumbnail {
@@ -19,7 +20,7 @@ static bool ShowBuiltIn(const std::string& name, Image& image) {
 void ShowOnCard(const std::string& name, const Ref<Image>& image) {
     if (ShowBuiltIn(name, *image) || !AsyncTaskLoader::inst) return;
     AsyncTaskLoader::inst->pictureLoader(PictureCache::ServedUrl("new_thumbnail/light/" + name + ".png"),
-                                         image, nullptr, "");
+                                         image, nullptr, folder);
 }
 
 void ShowInPopUp(const std::string& name, const Ref<Image>& image) {

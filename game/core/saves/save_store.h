@@ -129,5 +129,5 @@ private:
 
     std::vector<std::pair<std::string, std::shared_ptr<tbl_db>>> savelist;  // the queue, in order
     std::map<std::string, bool> doubted;  // level to whether the account has been asked
-    int failedCount = 0;  // steps of the running login that failed in a row
+    int failedCount = 0;                  // steps of the running login that failed in a row
 };

@@ -21,6 +21,7 @@
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
 #include "game/level/props/panels.h"
+#include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/reports/vlr_data_mgr.h"
 #include "game/platform/rules/common_data.h"
@@ -83,7 +84,7 @@ void SettingUI::Hide() {
 // A clue level begins again in place; the others load their scene anew.
 void SettingUI::OnClickRestartBtn() {
     if (Scenes::IsChanging()) return;
-    Device::Call("activity", "ShowNative");
+    ExternalMethodManager::InvokeAndroidMethod("ShowNative");
     if (LevelInPlay::Instance) LevelInPlay::Instance->RestartLevel();
     if (Scenes::Active() == SceneName::clues) OnClickContinueBtn();
 }
@@ -121,7 +122,7 @@ static void ReportLeaving() {
 
 void SettingUI::OnClickBackHomeBtn() {
     if (Scenes::IsChanging()) return;
-    Device::Call("activity", "ShowNative");
+    ExternalMethodManager::InvokeAndroidMethod("ShowNative");
     ScenePath& board = *ScenePath::Instance;
     board.isSpecialLevel = false;
     ReportLeaving();

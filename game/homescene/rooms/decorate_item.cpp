@@ -11,6 +11,7 @@
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/rooms/rooms_manager.h"
+#include "game/level/play/sparkle.h"
 #include "game/startup/pictures/async_task_loader.h"
 #include "game/startup/pictures/furniture_prefetch.h"
 
@@ -161,12 +162,9 @@ void DecorateItem::PopUp(float from, float seconds) {
 
 // The wider the piece, the larger its sparkles. Their measures are world units.
 void DecorateItem::StarParticleObjIns() {
-    constexpr float usualWidth = 350, units = 100, spread = 3.5f * units;
+    constexpr float usualWidth = 350;
     if (!StarParticle) StarParticle = StarParticleObj.Make(node)->Get<Particles>();
-    const float partcileRatio = node->Size().x / usualWidth;
-    StarParticle->SetArea(Vec2{0, -0.05f} * units, Vec2{partcileRatio, 0.25f} * spread);
-    StarParticle->SetStartSize(std::clamp(partcileRatio * 0.1f, 0.05f, 0.1f) * units,
-                               std::clamp(partcileRatio * 0.4f, 0.2f, 0.4f) * units);
+    ShapeSparkle(*StarParticle, node->Size().x / usualWidth, usualWidth);
     StarParticle->Play();
 }
 

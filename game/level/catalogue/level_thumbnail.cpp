@@ -27,7 +27,7 @@ void LoadGameThumb(int gameIndex, const std::string& templateName, Ref<RawImage>
     const std::string address = PictureCache::ServedUrl(Format(
         "new_thumbnail/{}/{}{}.png", isLight ? "light" : "black", templateName, small ? "-small" : ""));
     if (small) Log::Error("remoteURL: " + address);
-    AsyncTaskLoader::inst->pictureLoader(address, target, loadingPic, "");
+    AsyncTaskLoader::inst->pictureLoader(address, target, loadingPic, small ? "" : folder);
 }
 
 }  // namespace LevelThumbnail

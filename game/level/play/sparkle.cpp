@@ -7,6 +7,12 @@
 
 static constexpr float unit = 100;  // canvas units in a world unit
 
+void ShapeSparkle(Particles& shower, float partcileRatio, float spread) {
+    shower.SetArea(Vec2{0, -0.05f} * unit, Vec2{partcileRatio, 0.25f} * spread);
+    shower.SetStartSize(std::clamp(partcileRatio * 0.1f, 0.05f, 0.1f) * unit,
+                        std::clamp(partcileRatio * 0.4f, 0.2f, 0.4f) * unit);
+}
+
 void ShowStarPartcile::StarParticleObjIns() {
     if (!StarParticle) Build();
     if (StarParticle) StarParticle->Play();
@@ -17,7 +23,5 @@ void ShowStarPartcile::Build() {
     if (!shower) return;
     shower->SetLocalPosition({0, 312});
     StarParticle = shower->GetInChildren<Particles>();
-    StarParticle->SetArea(Vec2{0, -0.05f} * unit, Vec2{partcileRatio, 0.25f} * unit);
-    StarParticle->SetStartSize(std::clamp(partcileRatio * 0.1f, 0.05f, 0.1f) * unit,
-                               std::clamp(partcileRatio * 0.4f, 0.2f, 0.4f) * unit);
+    ShapeSparkle(*StarParticle, partcileRatio);
 }

@@ -4,7 +4,11 @@
 
 class Particles;
 
-// A sparkle above a thing, each time it shows; the wider the thing, the larger the sparks.
+// Fits a shower to a thing `partcileRatio` wide, in units of `spread`: the wider the thing, the larger the
+// sparks.
+void ShapeSparkle(Particles& shower, float partcileRatio, float spread = 100);
+
+// A sparkle above a thing, each time it shows.
 class ShowStarPartcile : public Component {
 public:
     void StarParticleObjIns();

@@ -107,7 +107,7 @@ void FinishUI2::RevealStars() {
     backgroundAnim->ToSetupPose();
     backgroundAnim->Play(Format("animation{}", curStarCount + 1), false);
     After(1, [this] { OpenSpecialTab(); }, revealStep);
-    After(2.3f, [this] { closeButton->SetInteractable(true); }, revealStep);
+    After(2.3f, [this] { OpenCloseBtn(); }, revealStep);
 }
 
 FinishUI2::Buttons FinishUI2::AllButtons() const {
@@ -135,6 +135,8 @@ void FinishUI2::OpenBtnEvent() {
     if (isUnLock) TGAEvent::CommonTrackEvent("finish_go_see_show");
 }
 
+void FinishUI2::OpenCloseBtn() { closeButton->SetInteractable(true); }
+
 void FinishUI2::OpenSpecialTab() {
     constexpr float way = 460;
     if (IsSpecialTabDue()) SlideSpecialTab(way);
@@ -158,11 +160,13 @@ void FinishUI2::Hide() {
     MoveLocalY(moveAbleDialogue_2, below, 0.5f).SetEase(Ease::InBack).OnComplete([this] {
         Reset();
         TellHidden();
-        After(0.5f, [this] {
-            moveAbleDialogue->SetActive(true);
-            show2Lock = true;
-        });
+        After(0.5f, [this] { TestFunc(); });
     });
+}
+
+void FinishUI2::TestFunc() {
+    moveAbleDialogue->SetActive(true);
+    show2Lock = true;
 }
 
 void FinishUI2::Reset() {

@@ -36,9 +36,11 @@ private:
     void RevealCard();
     void RevealNothingMore();
     void OpenBtnEvent();
+    void OpenCloseBtn();
     void OpenSpecialTab();
     void StopReveal();
     void Reset();
+    void TestFunc();  // ready for the next result
 
     Buttons AllButtons() const;
     Buttons ButtonsOfCard() const;

@@ -28,6 +28,7 @@ void UnlockCard::Prepare(const NeedUnlockItemInfo& goal, float unlockTime) {
     unlockItemNameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
     if (!isUnLock) return ShowMissingStars(goal.star - Board().allStarCount);
     After(unlockTime - burstComesEarlier, [this] { ShowFinishAnim(); }, burstStep);
+    After(unlockTime, [this] { ShowFinishRotate(); }, burstStep);
     After(unlockTime, [this] { ShowFinishTrans(); }, burstStep);
 }
 
@@ -57,10 +58,8 @@ void UnlockCard::ShowFinishAnim() {
     finishAnim->Play("animation13", false);
 }
 
-void UnlockCard::ShowFinishTrans() {
-    finishRotate->SetActive(true);
-    unlockItemLight->node->SetActive(true);
-}
+void UnlockCard::ShowFinishRotate() { finishRotate->SetActive(true); }
+void UnlockCard::ShowFinishTrans() { unlockItemLight->node->SetActive(true); }
 
 void UnlockCard::Show() {
     const bool furniture = shown.type == UnlockItemType::Decorate;

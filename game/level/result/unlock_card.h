@@ -23,6 +23,7 @@ private:
     void loadComplete();
     void ShowMissingStars(int missing);
     void ShowFinishAnim();
+    void ShowFinishRotate();
     void ShowFinishTrans();
 
     Ref<Image> unlockBG, unlockItem, unlockItemLight;

@@ -74,8 +74,8 @@ void ADSStateManager::AdsStateMonitor() {
     };
     ads.onImpressionDataCallback.Set(&AdvertBooks::Impression);
     ads.onGetAdvertismentID.Set(Handler<std::string>(this, [](std::string id) {
-        Log::Write(
-            Format("获取到的广告id: {} letters", id.size()));  // the id itself names the player's phone
+        // The id itself names the player's phone.
+        Log::Error(Format("获取到的广告id: {} letters", id.size()));
     }));
     ads.onReyunAttributionCallback.Add(&Attribution::OnAnswer);
 

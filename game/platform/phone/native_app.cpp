@@ -33,7 +33,7 @@ std::string getPackageName() {
 
 std::string ExternalMethodManager::InvokeAndroidMethod(const std::string& methodName,
                                                        const std::vector<std::string>& args) {
-    Log::Write("invokeAndroidMethod==" + methodName);
+    Log::Error("invokeAndroidMethod==" + methodName);
     return Device::Call("activity", methodName, args);
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/core/log.h"
 #include "engine/draw/text.h"
-#include "engine/run/loop.h"
 #include "engine/scene/node.h"
 #include "engine/ui/input_field.h"
 #include "game/core/board/scene_path.h"
@@ -109,7 +108,7 @@ void CertifictionPanel::HidePanel() {
 void CertifictionPanel::ChildQuit() {
     const bool unknown = addictionData::getAdult() == addictionData::Unknown;
     TGAEvent::CommonTrackEvent(unknown ? "fcm_endgame_weirenzheng" : "fcm_endgame_shijian");
-    MainLoop::Quit();
+    ScenePath::AppQuitGame();
 }
 
 void CertifictionPanel::FirstConfirm() { firstTip->SetActive(false); }

@@ -9,6 +9,7 @@
 #include "game/characters/travel/travel_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/level/play/sparkle.h"
 #include "game/level/props/property_btn.h"
 
 void FoodItem::Fill(int id) {
@@ -56,9 +57,7 @@ void FoodItem::OnVideoBtnClick() {
 void FoodItem::StarParticleObjIns() {
     if (!StarParticle) {
         StarParticle = StarParticleObj.Make(node)->Get<Particles>();
-        StarParticle->SetArea({0, -5}, {100 * partcileRatio, 25});
-        StarParticle->SetStartSize(std::clamp(10 * partcileRatio, 5.f, 10.f),
-                                   std::clamp(40 * partcileRatio, 20.f, 40.f));
+        ShapeSparkle(*StarParticle, partcileRatio);
     }
     StarParticle->Play();
 }
