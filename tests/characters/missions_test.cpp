@@ -3,6 +3,7 @@
 #include "engine/draw/image.h"
 #include "game/characters/missions/mission_bubble.h"
 #include "game/characters/missions/mission_store.h"
+#include "game/characters/outfits/skin_data_mgr.h"
 #include "game/core/progress/currency_mgr.h"
 #include "tests/support/friends_fixture.h"
 
@@ -206,6 +207,34 @@ TEST_F(MissionsTest, TheBetIsPaidOnceAndItsBallsSurviveARestart) {
     EXPECT_EQ(TextOf("Open/Words"), "thanks");
 }
 
+TEST_F(MissionsTest, TheDevelopersWindowEndsAMissionWithoutItsReward) {
+    Board().IsOpenGM = true;
+    Ask(Row(MissionType::SpendMoney));
+    for (const char* button : {"GMWindow/Open", "EndPanda", "EndCat"}) TapWhenThere(button);
+    EXPECT_FALSE(Friend(1).mission || Shows("Dialogue") || MissionStore::MissionOf(1));
+    EXPECT_TRUE(MissionManager::posIndexes.empty() && MissionBubble::Get().rolesHasMission.empty());
+    EXPECT_EQ(std::pair(CurrencyMgr::getCoin(), Roles().GetRoleFavorable(1)), std::pair(100, 0));
+    EXPECT_FALSE(Friend(1).CheckMissionTimeInterval());
+}
+
+TEST_F(MissionsTest, AFriendWhoHasNotMovedInAppearsForAMissionAndVanishesAfterIt) {
+    MissionManager::Load(Json::array({Row(MissionType::Dialogue)}), {{"2", "1", "", ""}});
+    MoveIn(1);
+    Roles().SetRoleState(2, RoleManager::Unlocked);
+    MissionStore::StampEnd(2);
+    OpenHouse(32);
+    const auto place = [] { return Friend(2).node->AnchoredPosition(); };
+    EXPECT_EQ(place(), (Vec2{-10000, 0}));
+    Sleep(61);
+    EXPECT_EQ(place(), CharacterMgr::GetPosByType(GardenRight));
+    Pass(2);
+    EXPECT_TRUE(CharacterMgr::Instance->GetCharacterMissionState(2));
+    Sleep(61);
+    Pass(5);
+    EXPECT_EQ(place(), (Vec2{-10000, 0}));
+    EXPECT_TRUE(CharacterMgr::Instance->GetRoleState(2));
+}
+
 // ---- on the map
 
 TEST(WalkingPaths, LeadOverTheForkAndThroughTheDoors) {
@@ -234,6 +263,10 @@ TEST_F(MissionsTest, AFriendRestsThenWalksToTheSpotAndARestartOnTheWayLosesNothi
     Sleep(3);
     Pass(1);
     EXPECT_NEAR(Friend(1).node->AnchoredPosition().x, -50, 4);
+    CharacterMgr::Instance->PauseTween();
+    Pass(1);
+    EXPECT_NEAR(Friend(1).node->AnchoredPosition().x, -50, 4);
+    CharacterMgr::Instance->PlayTween();
     Pass(4);
     EXPECT_LT(Friend(1).node->Scale().x, 0) << "from the steps to the fork";
 
@@ -243,6 +276,16 @@ TEST_F(MissionsTest, AFriendRestsThenWalksToTheSpotAndARestartOnTheWayLosesNothi
         EXPECT_EQ(Friend(1).node->AnchoredPosition(), CharacterMgr::GetPosByType(spot));
         EXPECT_EQ(Preferences::GetInt("currentMissionIDWithRole_1"), 7);
     }
+}
+
+TEST_F(MissionsTest, OutfitsGoToTheFriendWhomTheyAreMeantFor) {
+    Ask(Row(MissionType::Dialogue));
+    if (!SkinDataMgr::Instance) Node::Make("Outfits")->Add<SkinDataMgr>();
+    for (const char* role : {"2", "cat"}) CharacterMgr::Instance->ChangeSkinByIdAndName(role, "hat");
+    CharacterMgr::Instance->RandomChangeSkin();
+    EXPECT_EQ(Logged("config is error"), 1) << "the panda isn't there";
+    EXPECT_EQ(Logged("role 1 config is error ====>Hair_0"), 1);
+    EXPECT_EQ(Logged("roleID is Error===>cat"), 1);
 }
 
 TEST_F(MissionsTest, AFriendOnATripIsNotSeenAndAsksForNothing) {

@@ -1,5 +1,7 @@
 #include "game/characters/travel/packing/food_item.h"
 #include "game/characters/travel/packing/travel_ui.h"
+#include "game/characters/travel/panels/travel_not_ready_panel.h"
+#include "game/characters/travel/panels/traveling_panel.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
 #include "game/characters/travel/ui_traveling_backpack.h"
@@ -168,6 +170,49 @@ TEST_F(TravelTest, SnacksStandByCountAndThoseNeverFoundAreNotShown) {
     std::vector<int> shown;
     for (const auto& cell : Packing().node->GetAllInChildren<FoodItem>(false)) shown.push_back(cell->itemID);
     EXPECT_EQ(shown, (std::vector{2, 4, 3, 1}));
+}
+
+TEST_F(TravelTest, WithoutAdvertsSnacksTheWayHomeAndTheNextOfferComeAtOnce) {
+    constexpr int cake = 8;
+    Travel().SetItemUnlockState(cake, 1);
+    OpenGarden();
+    Board().allAdsEnableState = false;
+    OpenBag();
+    for (const char* button : {"Snack", "SnackCard/Watch"}) TapWhenThere(button);
+    EXPECT_EQ(Travel().GetTravelItemNum(cake), 999);
+    Packing().OnLeaveBtnClick();
+    Pass(8);
+    OpenBag();
+    Stage::Find("TravelingPanel")->Get<TravelingPanel>()->Skip();
+    Pass(1);
+    EXPECT_EQ(Bag().travelingbackpackState, State::Reward);
+    EXPECT_FALSE(Shows("TravelingPanel"));
+
+    OpenBag();
+    TapWhenThere("Take");
+    Pass(2);
+    OpenBag();
+    Stage::Find("TravelNotReadyPanel")->Get<TravelNotReadyPanel>()->DirectTravel();
+    Pass(1);
+    EXPECT_TRUE(Shows("Leave") && !Shows("TravelNotReadyPanel"));
+    EXPECT_EQ(Logged("reward_trigger"), 0);
+}
+
+TEST_F(TravelTest, WhatIsPackedCanBeTakenOutAgainAndAPurchaseBeDeclined) {
+    Travel().AddTravelItem(3, 1);
+    Travel().SetItemUnlockState(1, 1);
+    OpenGarden();
+    OpenBag();
+    TapWhenThere("Fare");
+    ASSERT_LT(CurrencyMgr::getCoin(), 500);
+    Packing().CancelMoneyBtnClick();
+    for (const char* button : {"Snack", "SnackCard/Face"}) TapWhenThere(button);
+    EXPECT_EQ(Travel().GetCurItem(), "0|3|0|0|2");
+    for (const char* button : {"Snack", "SnackCard/Chosen", "SnackCard/Buy", "Offer/Cancel"})
+        TapWhenThere(button);
+    EXPECT_EQ(Travel().GetCurItem(), "0|0|0|0|2");
+    EXPECT_EQ(std::pair(CurrencyMgr::getCoin(), Travel().GetTravelItemNum(1)), std::pair(500, 0));
+    EXPECT_FALSE(Shows("BuySnack"));
 }
 
 TEST_F(TravelTest, OpenedWhileItLeavesTheScreenComesBack) {

@@ -1,4 +1,5 @@
 #include "engine/draw/text.h"
+#include "game/story/elements/puzzle_lock_item.h"
 #include "tests/support/story_fixture.h"
 
 namespace {
@@ -29,6 +30,7 @@ const Case cases[] = {
     {"WhatIsUsedUpStaysHidden", "a: does=1,28; b: does=14 targetIndex=a", "a b", "a.shown=false"},
     {"ShowItselfAtTheStart", "a: does=41 interactType=6 show=false; b: does=41 interactType=4 show=false", "", "a.shown=true b.shown=false"},
     {"Unlock", "a: does=13,82 targetIndex=b; b: canInteract=false raycastEnable=false", "a", "a.state=1 a.takes=false b.takes=true b.hit=true"},
+    {"TheFindThatFreesTheOthers", "3-all: does=13,82 targetIndex=b collect=true; b: canInteract=false; c: collect=true", "3-all 3-all 0.6", "b.takes=true 3-all.shown=false"},
     {"AMachineAtOnce", "a: does=7,8,9 targetIndex=b connectItems=one; b: does=11", "a b", "a.state=2 a.picture=one"},
     {"AMachineThatIsOff", "a: does=7,9,10 targetIndex=b; b: funciontOpen=false", "a 2.1", "a.state=0"},
     {"AMachineMakesAFind", "a: does=7,10 targetIndex=b collect=true maxStep=2 connectItems=one; b:; c: collect=true", "a 2.1 a 0.6", "a.shown=false"},
@@ -85,7 +87,7 @@ TEST_P(StoryActionTest, Does) {
     Open(GetParam().elements);
     for (const std::string& deed : Joined::Entries(GetParam().deeds, ' ')) {
         const auto names = Joined::Split(deed, '>');
-        if (std::isdigit(deed[0]))
+        if (deed.find_first_not_of("0123456789.") == deed.npos)
             Pass(std::stod(deed));
         else
             names.size() == 2 ? Drop(names[0], names[1]) : Tap(deed);
@@ -134,4 +136,36 @@ TEST_F(StoryTest, ACloseUpStaysOpenAndALockOpensByItsName) {
     Level().HideBubbleRoutine();
     Collect("407");
     EXPECT_TRUE(Level().IsCollected("407"));
+}
+
+TEST_F(StoryTest, ALockThatIsLeftKeepsItsDialsAndOneWithoutAPrizeVanishes) {
+    Open("0010: does=4 nextShowItem=note; note:");
+    Tap("0010");
+    const Ref<Node> lock = Stage::Scene()->GetInChildren<PuzzleLockItem>()->node;
+    const auto press = [&](const char* button) {
+        Pass(0.5);
+        Tap(lock->FindDeep(button)->CanvasPosition());
+    };
+    EXPECT_FALSE(lock->FindDeep("Dial5")->IsActive());
+    for (const char* button : {"Dial4", "Dial3", "Close"}) press(button);
+    EXPECT_FALSE(lock->IsActive());
+    EXPECT_ELEMENTS("0010.shown=true note.shown=false");
+    Tap("0010");
+    for (int turn = 0; turn < 9; turn++) press("Dial4");
+    EXPECT_ELEMENTS("0010.shown=false 0010.kept=true");
+}
+
+TEST_F(StoryTest, ABobbingElementHopsTwiceLowAndOnceHigh) {
+    Open("aAnim: animDataAsset=doll animations=sit animloops=true playAnimAuto=false");
+    Element("aAnim").setStartAnim();
+    Element("aAnim").LoopMove();
+    const auto highestWithin = [&](int frames) {
+        float highest = 0;
+        for (; frames > 0; frames--, Frame())
+            highest = std::max(highest, Element("aAnim").node->AnchoredPosition().y - 1000);
+        return highest;
+    };
+    EXPECT_NEAR(highestWithin(48), 40, 11);
+    EXPECT_NEAR(highestWithin(600), 65, 15);
+    EXPECT_ELEMENTS("aAnim.picture=sit");
 }

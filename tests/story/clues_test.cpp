@@ -3,6 +3,7 @@
 #include "engine/files/files.h"
 #include "engine/input/gestures.h"
 #include "engine/motion/skeleton.h"
+#include "engine/ui/layout.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/spare/event_dispatcher.h"
 #include "game/home/lists/level_start.h"
@@ -114,6 +115,52 @@ TEST_F(ClueLevel, StepsTintTurnScrollAndChangeWhatAnItemTakes) {
     EXPECT_NEAR(Thing("land")->Get<TextureMaterialMove>()->value, 0.5, 0.02);
 }
 
+TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
+    Open(Item("bell", 0,
+              "handleType=OnClick actions=[[ShowDialogBox, Target, bubble, DesTxt, 你好, Pos, \"10,400\", "
+              "Size, "
+              "\"300,120\", Time, 1, AudioRes, hello], [Move, Target, cat, Pos, \"200,0\", Time, 0.5], "
+              "[PlaySkeletonAnimation, SkeletonView, cat, AnimationName, zou, IsLoop, yes], [BeginDrag], "
+              "[None], "
+              "[SetRaycast, Target, bell, isRaycast, no], [ProgressValue, UpdateProgressVaule, 2.5], "
+              "[Hide, Target, cat, Delay, 3]]") +
+             "  cat\n    + Skeleton data=Skeletons/cat touchable=no\n  bubble active=no\n    txt\n      + "
+             "Text\n",
+         R"(,"isProgressBar":true,"levelProgressType":1,"initValue":10)");
+    for (int tap = 0; tap < 2; tap++) Touch(*Thing("bell"));
+    Pass(0.6);
+    EXPECT_EQ(Says("bubble/txt") + Says("Count/Number"), "你好12.5");
+    EXPECT_EQ(std::pair(Thing("bubble")->LocalPosition(), Thing("bubble")->Size()),
+              std::pair(Vec2{10, 400}, Vec2{300, 120}));
+    EXPECT_EQ(Logged("PlayDialogAudioAction:hello"), 1);
+    EXPECT_EQ(Thing("cat")->AnchoredPosition(), (Vec2{200, 0}));
+    EXPECT_EQ(Thing("cat")->Get<Skeleton>()->Playing(), "zou");
+    Pass(0.5);
+    EXPECT_FALSE(Shows("bubble"));
+
+    Tap("TopBar/Back");
+    Tap("PauseUI/Restart");
+    Pass(3);
+    EXPECT_TRUE(Thing("cat")->IsActive());
+    EXPECT_EQ(Says("Count/Number"), "10");
+    EXPECT_EQ(Logged("eventName ==>g9_start"), 2);
+}
+
+TEST_F(ClueLevel, TheSlotsFitThePhoneAndComeIntoViewForTheirFinds) {
+    for (const auto& [pixels, pad] : {std::pair{Vec2{1080, 1920}, 60.f}, {{1080, 2400}, 24.f}}) {
+        Screen::SetPixels(pixels);
+        Open(Item("bell", 0, "handleType=OnClick actions=[[FlyIcon, FlyIconName, bell, IconUIName, 铃]]"),
+             R"(,"findNum":8)");
+        const Ref<Node> row = Stage::Find("Slots"), last = row->Child(7);
+        EXPECT_FLOAT_EQ(row->Get<LayoutGroup>()->gap.x, pad);
+        EXPECT_EQ(row->Get<LayoutGroup>()->padding.x, pad);
+        for (int tap = 0; tap < 9; tap++, Pass(0.3)) Touch(*Thing("bell"));
+        Pass(0.6);
+        EXPECT_EQ(ScreenReader::TextOf(*last->Find("Name")), "铃");
+        EXPECT_NEAR(last->CanvasPosition().x + last->Size().x / 2, 720 - pad, 1);
+    }
+}
+
 TEST_F(ClueLevel, WhatIsMoreThanAPictureLeadsHome) {
     std::string crowd;
     for (int i = 0; i < 700; i++) crowd += "  n\n";
@@ -194,8 +241,13 @@ TEST_F(ClueLevel, AClueCostsAHintAndThePictureTwo) {
 }
 
 TEST_F(ClueLevel, ThePictureKeepsItsWindowCovered) {
+    Screen::SetPixels({1080, 1920});
     Open("");
     const Ref<Node> picture = Stage::Find("Picture");
+    Press({0, 0});
+    for (const float y : {100.f, 300.f}) MoveTo({0, y});
+    Release();
+    EXPECT_NEAR(picture->AnchoredPosition().y, 150, 1) << "a unit for each pixel, once the pan has begun";
     Drag({0, 0}, {500, 900});
     EXPECT_EQ(picture->AnchoredPosition(), (Vec2{0, (3000 - picture->Parent()->Size().y) / 2}));
     for (int notch = 0; notch < 200; notch++, Frame()) GestureArea::WheelTurned({700, 1200}, 1);

@@ -2,12 +2,15 @@
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/ui/button.h"
+#include "game/core/board/activity_data.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/level/play/error_marker.h"
+#include "game/story/elements/puzzle_element.h"
 #include "game/story/elements/script_text.h"
 #include "game/story/player/bottom_scroll_view.h"
+#include "game/story/player/game4_finger_controller.h"
 #include "tests/support/story_fixture.h"
 
 namespace {
@@ -90,6 +93,52 @@ TEST_F(StoryTest, PressesStrokesAndPulls) {
     Touch(PlaceOf("slide"), PlaceOf("slide") + Vec2{200, 0}, 4);
     Touch(PlaceOf("pull"), PlaceOf("pull") + Vec2{150, -600}, 20);
     EXPECT_ELEMENTS("press.state=1 slide.state=1 slide.x=400 pull.x=600 pull.y=700 pull.state=1");
+}
+
+TEST_F(StoryTest, ASidewaysPullStaysOnItsLineAndBetweenItsBounds) {
+    Open("a: interactType=8 direction=1,1 leftVec=-6,0 rightVec=-2,0");
+    Touch(PlaceOf("a"), PlaceOf("a") + Vec2{900, 300}, 6);
+    EXPECT_ELEMENTS("a.x=520 a.y=1000");
+}
+
+TEST_F(StoryTest, WhatIsDraggedChangesItsLookAndTakesItBackAtHome) {
+    Open(
+        "one: interactType=2 dragPic=two; aAnim: interactType=2 checkType=1 animDataAsset=doll "
+        "animations=nod,bow,sit playAnimAuto=false AnimNeedCompleteEvent=false");
+    const auto dragTo = [&](Vec2 place) {
+        Input::TouchMove(1, Screen::ToPixels(place));
+        Frame();
+    };
+    Input::TouchDown(1, Screen::ToPixels(PlaceOf("aAnim")));
+    dragTo({-400, 300});
+    EXPECT_ELEMENTS("aAnim.picture= aAnim.scale=1.3");
+    dragTo({400, -300});
+    EXPECT_ELEMENTS("aAnim.picture=bow");
+    dragTo({-400, 300});
+    EXPECT_ELEMENTS("aAnim.picture=sit");
+    Input::TouchUp(1);
+    Frame();
+    EXPECT_ELEMENTS("aAnim.picture=nod aAnim.x=400 aAnim.scale=1");
+
+    Input::TouchDown(1, Screen::ToPixels(PlaceOf("one")));
+    dragTo({0, 600});
+    EXPECT_ELEMENTS("one.picture=two");
+    Element("one").HidePickFunc();
+    EXPECT_ELEMENTS("one.picture=one one.x=200 one.y=1000 one.scale=1");
+    Input::TouchUp(1);
+}
+
+TEST_F(StoryTest, FeaturePointsLieAtTheirSharesOfTheLayer) {
+    AddTemplate("Story/Element",
+                "Element anchor=\"bottom left\"\n  + Image\n  + PuzzleElement "
+                "allFeaturePointViewportList=[\"0,0\", \"0.75,2\"]\n  + InteractItem\n");
+    Open("a:; low: y=20");
+    const PuzzleElement& layer = *Element("a").puzzleItem;
+    EXPECT_EQ(layer.GetFeaturePointGoByIndex(1)->name, "fp_1");
+    EXPECT_LT((layer.GetFeaturePointGoByIndex(1)->LocalPosition() - Vec2{25, 50}).Length(), 0.01);
+    EXPECT_FALSE(layer.GetFeaturePointGoByIndex(2));
+    EXPECT_TRUE(Game4FingerController::IsRtInsideScreen(*Element("a").node));
+    EXPECT_FALSE(Game4FingerController::IsRtInsideScreen(*Element("low").node));
 }
 
 TEST_F(StoryTest, AStripLeavesNoGap) {
@@ -194,6 +243,46 @@ TEST_F(StoryTest, APuzzleIsTakenUpWhereItWasLeftEvenInTheMiddleOfSomething) {
     Collect("dough");
     Collect("f2");
     EXPECT_EQ(Stars(), 3);
+}
+
+TEST_F(StoryTest, WhatWasHungUpAnimatedOrUsedUpComesBackSo) {
+    Open(Finds(2) +
+         "coat: x=600 does=5,28 dragDest=rack,0; rack: x=800; child_rack_hook: x=10 y=10;"
+         "aAnim: x=1000 does=84,84,84,53 animDataAsset=doll animations=nod,bow animloops=true,true;"
+         "pot: x=1200 does=34 collect=true maxStep=1 connectItems=two nextHideItem=rack");
+    Collect("f0");
+    for (const char* name : {"coat", "aAnim", "pot"}) Tap(name);
+    Element("coat").record(true);
+    Enter();
+    EXPECT_ELEMENTS("coat.parent=child_rack_hook aAnim.picture=bow pot.picture=two pot.state=0");
+    EXPECT_EQ(Element("coat").usedItem, std::vector<std::string>{"coat"});
+    Collect("pot");
+    EXPECT_ELEMENTS("pot.shown=false rack.shown=false");
+}
+
+TEST_F(StoryTest, TheBarScrollsToTheNearestFindThatIsLeft) {
+    Open(Finds(8));
+    const BottomScrollView& bar = *Stage::Scene()->GetInChildren<BottomScrollView>();
+    for (const char* find : {"f0", "f1", "f2", "f3"}) Collect(find);
+    Pass(0.6);
+    EXPECT_FALSE(bar.Contains(*bar.GetItemByName("f5"))) << "one that is left was in view";
+    Collect("f4");
+    Pass(0.6);
+    EXPECT_TRUE(bar.Contains(*bar.GetItemByName("f5")));
+    EXPECT_EQ(Joined::Join(Level().leftItem, ','), "1,1,1,1,1,1,0,0");
+}
+
+TEST_F(StoryTest, AFestivalsLevelPaysSnowmenOnceAndNoStars) {
+    Board().ActivityMode = true;
+    Board().curActivityLevelData = std::make_shared<ActivityLevelData>();
+    Board().curActivityLevelData->snowManCount = 4;
+    Open(Finds(2));
+    for (int round = 0; round < 2; round++) {
+        for (const char* find : {"f0", "f1"}) Collect(find);
+        EXPECT_EQ(std::pair(GameDataManager::getSnowManCount(), Board().allStarCount), std::pair(4, 0));
+        Level().RestartLevel();
+        Pass(0.3);
+    }
 }
 
 TEST_F(StoryTest, WithoutAFindItBeginsAnew) {

@@ -114,7 +114,9 @@ void CharacterMgr::ChangeSkinByIdAndName(const std::string& roleID, const std::s
     if (const auto character = CharacterOf(role)) character->ChangeRoleSkinByName(name);
 }
 
-void CharacterMgr::RandomChangeSkin() { ChangeSkinByIdAndName("1", "Hair_0"); }
+void CharacterMgr::RandomChangeSkin() {
+    if (const auto character = CharacterOf(1)) character->RandomChangeSkin();
+}
 
 void CharacterMgr::ResetSkin() {
     if (const auto character = CharacterOf(1)) character->ResetSkin();

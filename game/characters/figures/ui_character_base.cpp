@@ -140,7 +140,7 @@ void UICharacterBase::UpdateMission() {
     if (wasDone)
         characterAnimController->DoGaoXing([this] { OnCompletedCallback(); });
     else
-        characterAnimController->DoSangQi([this] { LeaveSpot(); });
+        characterAnimController->DoSangQi([this] { OnOverTimeCallback(); });
 }
 
 // ---- a new mission
@@ -198,10 +198,12 @@ void UICharacterBase::BeginMove() {
     pathInfo.pop_front();
 }
 
+bool UICharacterBase::CheckDirection(Vec2 target) const { return target.x > node->AnchoredPosition().x; }
+
 void UICharacterBase::MoveTo(const CharacterMoveInfo& leg) {
     const Vec2 way = leg.targetPos - node->AnchoredPosition();
     Enter(State::Moving);
-    Face(way.x > 0 ? 1 : -1);
+    Face(CheckDirection(leg.targetPos) ? 1 : -1);
     characterAnimController->DoZou();
     tween = MoveAnchored(node, leg.targetPos, way.Length() / speed);
     tween.SetEase(Ease::Linear).OnComplete([this, leg] { EndLeg(leg); });

@@ -60,6 +60,7 @@ public:
     // ---- outfits
     void InitSkin();
     void ChangeRoleSkinByName(const std::string& name);
+    void RandomChangeSkin() { ChangeRoleSkinByName("Hair_0"); }  // for trying an outfit table out
     void ResetSkin();
 
 private:
@@ -67,9 +68,8 @@ private:
     void OnDestroy() override;
 
     bool IsResident() const { return characterFavorabilityState == CharacterFavorabilityState::Resident; }
-    bool HoldsMission() const {
-        return mission && mission->Holder() == roleID;
-    }  // and doesn't just come along
+    // A friend who only comes along to another's mission doesn't hold it.
+    bool HoldsMission() const { return mission && mission->Holder() == roleID; }
     void Enter(CharacterState state);
     void Face(int direction);
 
@@ -84,6 +84,7 @@ private:
 
     void GetCurrentMovePath();
     void BeginMove();
+    bool CheckDirection(Vec2 target) const;  // it lies to the right
     void MoveTo(const CharacterMoveInfo& leg);
     void EndLeg(const CharacterMoveInfo& leg);
     void BeginMission();  // has arrived
@@ -96,6 +97,7 @@ private:
     void OnUpdateMissionTimeCallback(int seconds);
     void OnMissionCompletedCallback(const Mission& collected);
     void OnCompletedCallback();
+    void OnOverTimeCallback() { LeaveSpot(); }
     void CloseMission();
     void LeaveSpot();
 

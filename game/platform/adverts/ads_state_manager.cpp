@@ -105,13 +105,18 @@ static void CountOneMore(const char* name) {
     Preferences::SetInt(name, count);
 }
 
+void ADSStateManager::SetAdvertOpen(bool open) {
+    isAdvertOpen = open;
+    open ? AudioManager::PauseMusic() : AudioManager::ResumeMusic();
+}
+
 void ADSStateManager::OnBannerShown() { BannerShewCallBack.Raise(); }
 
 void ADSStateManager::OnInterstitialOpen() {
     Log::Write("插屏广告打开");
     TGAEvent::TrackInterstitialADEvent("interstitial_open", "");
     Log::Write("interstitial_open");
-    AudioManager::PauseMusic();
+    SetAdvertOpen(true);
 }
 
 void ADSStateManager::OnInterstitialClose() {
@@ -121,7 +126,7 @@ void ADSStateManager::OnInterstitialClose() {
     CountOneMore("interstitial_frequency");
     InterstitialClosedCallBack.Raise(currentInterType);
     TGAEvent::CommonTrackEvent("interstitial_show");
-    AudioManager::ResumeMusic();
+    SetAdvertOpen(false);
 }
 
 void ADSStateManager::OnRewardLoaded() {
@@ -134,7 +139,7 @@ void ADSStateManager::OnRewardOpen() {
     Log::Write("reward_open:");
     Log::Write("激励打开");
     TGAEvent::TrackCommonEvent("reward_open");
-    AudioManager::PauseMusic();
+    SetAdvertOpen(true);
 }
 
 // A video has one outcome, however often the phone tells it.
@@ -151,18 +156,18 @@ void ADSStateManager::OnRewardComplete() {
     Log::Write("激励观看完成");
     CountOneMore("reward_frequency");
     EndVideo(RewardedCompletedCallBack);
-    AudioManager::ResumeMusic();
+    SetAdvertOpen(false);
 }
 
 void ADSStateManager::OnRewardInterrupt() {
     Log::Write("激励观看打断");
     EndVideo(RewardedClosedCallBack);
     TGAEvent::TrackCommonEvent("reward_break");
-    AudioManager::ResumeMusic();
+    SetAdvertOpen(false);
 }
 
 void ADSStateManager::OnRewardPlayError() {
     Log::Write("激励视频播放失败");
     EndVideo(RewardedClosedCallBack);
-    AudioManager::ResumeMusic();
+    SetAdvertOpen(false);
 }

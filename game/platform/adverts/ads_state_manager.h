@@ -35,6 +35,8 @@ public:
     static void LoadInterstitial() {}  // this phone loads them unasked
     static void ShowBanner(bool isTop);
     static void HideBanner();
+    // A phone stops the app meanwhile, a computer doesn't: clocks that a player can lose by ask here.
+    static bool IsAdvertOpen() { return Instance && Instance->isAdvertOpen; }
 
     // Every request goes through here first. Adverts on this phone need no permission, so it goes on at once.
     static void RequestPermissions(const std::function<void()>& goOn);
@@ -49,6 +51,7 @@ private:
     void AdsStateMonitor();
 
     static void EndVideo(Event<RewardType>& outcome);
+    void SetAdvertOpen(bool open);
     void OnBannerShown();
     void OnInterstitialOpen();
     void OnInterstitialClose();
@@ -57,6 +60,8 @@ private:
     void OnRewardComplete();
     void OnRewardInterrupt();
     void OnRewardPlayError();
+
+    bool isAdvertOpen = false;
 
     CALLS(PermissionRequestCallback, ReadPermissionRequestCallback)
 };

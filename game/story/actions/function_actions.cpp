@@ -48,12 +48,12 @@ Then DoTargetFunctionDealy(InteractItem& item) {
 }
 
 Then DoFunctionImeditely(InteractItem& item) {
-    item.DoTargetFunctionImeditely();
+    item.DoTempTargetFunctionImmedite();
     return Then::GoesOn;
 }
 
 Then DoFunctionDealy(InteractItem& item) {
-    item.DoTargetFunctionDelay();
+    item.DoFunctionDelay();
     return Then::GoesOn;
 }
 

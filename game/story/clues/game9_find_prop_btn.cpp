@@ -1,7 +1,10 @@
 #include "game/story/clues/game9_find_prop_btn.h"
 
+#include "engine/draw/text.h"
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
+#include "game/core/board/numberings.h"
+#include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
@@ -26,6 +29,9 @@ void Game9FindPropBtn::OnDestroy() {
 
 // Unlike the buttons that spend a prop, this one offers its video at any count.
 void Game9FindPropBtn::DisplaySeekPropertyNum(int count) {
+    constexpr float countSize = 45;
+    if (findPropertyNumText && Board().curGameIndex != ListNumber::jigsaw)
+        findPropertyNumText->SetFontSize(countSize);
     ShowCount(count, findPropertyNumText, findPropertyNumBgImage, findPropertyVideoTagImage);
     selfRewardVideoButton->SetEnabled(true);
 }

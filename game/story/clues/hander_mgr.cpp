@@ -23,6 +23,7 @@ void HanderMgr::OnCreate() {
 
 // On a tablet the picture is as wide as on a phone: else its upper and lower things would be out of reach.
 void HanderMgr::Init(float scaleInit, float width, Ref<Node> target, bool isClose) {
+    UnInitGesture();
     Target = target;
     Input::SetMultiTouch(true);
     const Vec2 canvas = Screen::CanvasSize();
@@ -32,17 +33,17 @@ void HanderMgr::Init(float scaleInit, float width, Ref<Node> target, bool isClos
     currentZoomVelocity = 0;
     Target->SetScale(curZoomFactor);
     mapBound = {Target->Size()};
-    hasGestures = !isClose;
+    if (!isClose) InitGesture();
 }
 
 void HanderMgr::UnInit() {
     Input::SetMultiTouch(false);
-    hasGestures = false;
+    UnInitGesture();
 }
 
 void HanderMgr::OnPan(const Gesture& gesture) {
     if (hasGestures && Target && gesture.phase == GesturePhase::Moved)
-        mapBound.CheckSingleSlide(*Target, *node, gesture.delta / Screen::PixelsPerUnit());
+        mapBound.CheckSingleSlide(*Target, *node, gesture.delta);
 }
 
 void HanderMgr::OnPinch(const Gesture& gesture) {

@@ -23,6 +23,8 @@ public:
 
     void Init(float scaleInit, float width, Ref<Node> target, bool isClose);
     void UnInit();
+    void InitGesture() { hasGestures = true; }
+    void UnInitGesture() { hasGestures = false; }
 
 private:
     void OnCreate() override;

@@ -103,16 +103,24 @@ void LevelPanel::SetUpSlots() {
     const Ref<Node> row = horizontalLayoutGroup->node;
     while (row->ChildCount() > 0) row->Child(row->ChildCount() - 1)->Destroy();
     for (int i = 0; hasSlots && i < content->rule.findNum; i++) collectTemplate.Make(row);
+    horizontalLayoutGroup->Arrange();
     row->SetAnchoredPosition({0, row->AnchoredPosition().y});
+    const Ref<Node> view = row->Parent();  // around a few slots it shrinks, so that they stand in the middle
+    view->SetSize({std::min(row->Size().x, Collects->Size().x), view->Size().y});
     Collects->SetActive(hasSlots);
     Window->SetOffsets({0, hasSlots ? Collects->OffsetMax().y : 0}, Window->OffsetMax());
 }
 
-// Without a banner the picture keeps the room.
+// The slots rise, above the banner if there is one; on long phones they stand closer together.
 void LevelPanel::MakeRoomForBanner() {
-    if (std::exchange(bannerShowed, true) || !Board().bannerEnable || !Board().allAdsEnableState) return;
-    Collects->SetAnchoredPosition(Collects->AnchoredPosition() +
-                                  Vec2{0, std::max(50.f, Board().bannerHeight)});
+    constexpr float rise = 50, usualPad = 60;
+    if (std::exchange(bannerShowed, true)) return;
+    const float banner = Board().bannerEnable && Board().allAdsEnableState ? Board().bannerHeight : 0;
+    Collects->SetAnchoredPosition(Collects->AnchoredPosition() + Vec2{0, rise + banner});
+    const float scale = SAUtil::CalcPopUpAreaScale();
+    const float pad = std::abs(scale - 1) < 0.05f ? usualPad : scale * usualPad / 2;
+    horizontalLayoutGroup->gap.x = pad;
+    horizontalLayoutGroup->padding = {std::nearbyint(pad), 0, std::nearbyint(pad), 0};
 }
 
 // ---- what the items report
@@ -176,8 +184,9 @@ void LevelPanel::ScrollTo(const CollectItem& slot) {
     const Ref<Node> row = horizontalLayoutGroup->node, view = row->Parent();
     const Rect seen = view->WorldRect(), place = slot.node->WorldRect();
     if (place.x >= seen.x && place.Right() <= seen.Right()) return;
+    const float slotsLeftEdge = slot.node->LocalPosition().x - slot.node->Size().x / 2;
     const float x =
-        std::max(row->AnchoredPosition().x - (place.x - seen.x) * 100, view->Size().x - row->Size().x);
+        std::max(horizontalLayoutGroup->padding.x - slotsLeftEdge, view->Size().x - row->Size().x);
     Log::Write(Format("x:{}", x));
     MoveAnchoredX(row, x, 0.2f);
 }

@@ -33,7 +33,7 @@ void TipLableItem::UseFindProp() {
     if (GameDataManager::GetTotalSeekPropertyNum() < price) return;
     GameDataManager::ConsumeSeekProperty(price);
     TGAEvent::HintGetEvent(Board().curItemData->name, "clue");
-    RefreshState(false);
+    UpdateState();
 }
 
 bool TipLablePanel::IsExist(int id) {

@@ -16,6 +16,7 @@ public:
 
     void SetData(int titpId, const std::string& text);
     void RefreshState(bool notFound);
+    void UpdateState() { RefreshState(false); }  // revealed, until the list opens again
     void OnClickAdsCallBack();
     void UseFindProp();
 

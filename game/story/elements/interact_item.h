@@ -114,6 +114,8 @@ public:
     void CheckIfObjCanCollect();
     void DoTargetFunctionImeditely();
     void DoTargetFunctionDelay();
+    void DoTempTargetFunctionImmedite() { DoTargetFunctionImeditely(); }
+    void DoFunctionDelay() { DoTargetFunctionDelay(); }
     void HidePickFunc() { node->SetActive(false); }
     void SetOriginParent();
     void record(bool recordPos);

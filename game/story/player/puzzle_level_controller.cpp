@@ -178,7 +178,7 @@ void PuzzleLevelController::SetUpCountDown() {
 }
 
 void PuzzleLevelController::OnFrame() {
-    if (!countDown) return;
+    if (!countDown || ADSStateManager::IsAdvertOpen()) return;
     timeSpan += Clock::FrameTime();
     if (curCostTimer >= countDownMaxTimer) {
         countDown = false;

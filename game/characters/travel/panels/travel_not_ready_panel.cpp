@@ -6,10 +6,14 @@
 #include "game/core/tools/screen_tools.h"
 
 void TravelNotReadyPanel::OnFrame() {
+    const float wait = TravelManager::Get().waitSecond;
+    if (!isLeaving) setCountDown(SAUtil::FormatTime(wait), wait);
+}
+
+void TravelNotReadyPanel::setCountDown(const std::string& time, float seconds) {
     constexpr float asGoodAsOver = 0.5f;
-    if (isLeaving) return;
-    leftSecond = TravelManager::Get().waitSecond;
-    countDown->SetText(SAUtil::FormatTime(leftSecond));
+    countDown->SetText(time);
+    leftSecond = seconds;
     if (leftSecond > asGoodAsOver) return;
     Hide();
     Panels::ShowTravelUIPanel();

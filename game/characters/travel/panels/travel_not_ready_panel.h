@@ -10,6 +10,7 @@ public:
 
 private:
     void OnFrame() override;
+    void setCountDown(const std::string& time, float seconds);
     void EndWait() override;
     void OnGone() override;
 
