@@ -1,3 +1,5 @@
+#include "engine/scene/scenes.h"
+#include "game/core/board/activity_data.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -191,6 +193,23 @@ TEST_F(CatalogueTest, ALockedStoryLevelStaysOnTheBoard) {
     EXPECT_EQ(board.game4GameType, 4);
     EXPECT_FALSE(LevelNavigation::Next(4)) << "the last one";
     LevelLists::game4FreeList.clear();
+}
+
+TEST_F(CatalogueTest, AFestivalsChainOpensEachLevelInItsOwnScene) {
+    for (const char* scene : {"GameScene1", "GameScene4"}) AddScene(scene, "Level\n");
+    for (const char* name : {"g1-last", "g4-story", "g1-first"}) {
+        const auto level = std::make_shared<ActivityLevelData>();
+        level->name = name;
+        level->NextLevelData = std::exchange(Board().curActivityLevelData, level);
+    }
+    for (const auto& [name, scene] : {std::pair{"g4-story", "GameScene4"}, {"g1-last", "GameScene1"}}) {
+        ASSERT_TRUE(LevelNavigation::ActivityLevelNext());
+        Frame();
+        EXPECT_EQ(Scenes::Active(), scene);
+        EXPECT_EQ(Board().templateName, name);
+        EXPECT_EQ(Board().curItemData, Board().curActivityLevelData->getJigsawItemData());
+    }
+    EXPECT_FALSE(LevelNavigation::ActivityLevelNext());
 }
 
 TEST_F(CatalogueTest, ReachedGoalsGo) {

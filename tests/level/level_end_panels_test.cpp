@@ -92,6 +92,20 @@ TEST_F(SecondResult, ItTellsWhatIsMissingAndCanBeShownAgain) {
     EXPECT_EQ(answers, "next ");
 }
 
+TEST_F(SecondResult, FurnitureShowsWhenItsPictureHasComeOrFailedTo) {
+    for (const auto& [name, isKnown] : {std::pair{"bed1", true}, {"no_such_piece", false}}) {
+        FinishUnlockManager::UnlockItemList = {{9, "room1", name, "床", 0, UnlockItemType::Decorate}};
+        Finish(1);
+        Pass(3);
+        ASSERT_TRUE(Shows("Card/Item")) << name;
+        EXPECT_FALSE(Shows("Card/Loading"));
+        const Sprite shown = Stage::Find("Card")->Find("Item")->Get<Image>()->GetSprite();
+        EXPECT_EQ(shown.name != Sprite::BuiltIn("UI/gift_large").name, isKnown);
+        Tap("FinishUI2/Close");
+        Pass(1.2);
+    }
+}
+
 TEST_F(LevelEnd, EverySixthResultOffersTheFirstLockedRiddles) {
     Board().specialTabwitch = 1;
     Board().commentDialogEnable = false;

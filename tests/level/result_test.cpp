@@ -169,6 +169,44 @@ TEST_F(ResultTest, EveryEndOfATimedStoryHasAWayOn) {
     }
 }
 
+TEST_F(ResultTest, ALostTimedStoryBeginsAgainOnce) {
+    const Ref<Story> lost = EnterTimedStory();
+    Finish(0);
+    Pass(3);
+    Press("Again");
+    Press("Again");
+    Frame();
+    EXPECT_FALSE(lost);
+    EXPECT_EQ(Scenes::Active(), "GameScene4");
+    EXPECT_EQ(Reported("g4_timemode_fail_again"), 1);
+}
+
+TEST_F(ResultTest, TheStoryIsOfferedOnceARunFromFifteenStarsOn) {
+    LevelLists::game4FreeList = {std::make_shared<JigSawItemData>()};
+    board.shouldSHowStoryGuide = true;
+    const auto isOfferedAt = [&](int stars) {
+        Enter("GameScene1");
+        board.allStarCount = stars;
+        Finish(1);
+        Pass(1.5);
+        return Seen("StoryGuide") != nullptr;
+    };
+    EXPECT_FALSE(isOfferedAt(14));
+    ASSERT_TRUE(isOfferedAt(15));
+    Seen("Close", Seen("StoryGuide"))->Get<Button>()->Press();
+    Pass(0.2);
+    EXPECT_FALSE(Seen("StoryGuide"));
+    EXPECT_TRUE(FinishUI::Instance->IsShown());
+    EXPECT_FALSE(isOfferedAt(16));
+
+    board.hasSHowStoryGuide = false;
+    ASSERT_TRUE(isOfferedAt(16));
+    Press("Go");
+    Frame();
+    EXPECT_EQ(Scenes::Active(), "Gallery");
+    EXPECT_EQ(Reported("story_guidepage_confirm"), 1);
+}
+
 TEST_F(ResultTest, AReviveIsOnOfferForThreeSeconds) {
     Ref<Story> story = EnterTimedStory();
     story->reBorn = true;

@@ -1,9 +1,11 @@
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/core/seams/level_in_play.h"
+#include "game/level/props/panels.h"
 #include "game/platform/adverts/ad_confirm.h"
 #include "game/platform/adverts/ad_loading_ui.h"
 #include "game/platform/adverts/ads_manager.h"
+#include "game/platform/adverts/ads_not_ready_panel.h"
 #include "game/platform/adverts/reward_video_button.h"
 #include "tests/support/platform_fixture.h"
 
@@ -142,13 +144,13 @@ TEST_F(VideoTest, TheClockStandsForASecondVideoAndOutlivesTheButton) {
 }
 
 TEST_F(VideoTest, OnlyYesGoesOnAndOnlyOnce) {
-    const Ref<Adconfirm> panel = Template("Platform/AdConfirm").Make()->Get<Adconfirm>();
     int agreed = 0;
-    panel->init("", [&] { agreed++; });
+    Panels::ShowAdConfirm("", [&] { agreed++; });
+    const Ref<Adconfirm> panel = Stage::Find("AdConfirm")->Get<Adconfirm>();
     panel->ClickClose();
     panel->Click();
     EXPECT_EQ(agreed, 0);
-    panel->init("", [&] { agreed++; });
+    Panels::ShowAdConfirm("", [&] { agreed++; });
     Pass(1);
     EXPECT_TRUE(Stage::Find("AdConfirm")) << "opened again while it was leaving";
     panel->Click();
@@ -156,6 +158,18 @@ TEST_F(VideoTest, OnlyYesGoesOnAndOnlyOnce) {
     Pass(1);
     EXPECT_EQ(agreed, 1);
     EXPECT_FALSE(Stage::Find("AdConfirm"));
+}
+
+TEST_F(VideoTest, TheNoticeThatNoneIsReadyIsConfirmedOnce) {
+    int confirmed = 0;
+    const Ref<ADSNotReadyPanel> notice = Panels::ShowADSNotReadyPanel();
+    notice->completeFun = [&] { confirmed++; };
+    Frame();
+    EXPECT_TRUE(ScenePath::isPanelShowing);
+    for (int taps = 0; taps < 2; taps++) notice->node->GetInChildren<Button>()->Press();
+    Pass(0.2);
+    EXPECT_EQ(confirmed, 1);
+    EXPECT_FALSE(notice || ScenePath::isPanelShowing);
 }
 
 TEST_F(VideoTest, AdvertsOfTheFirstDayCount) {

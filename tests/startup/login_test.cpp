@@ -4,6 +4,7 @@
 #include "engine/scene/scene_builder.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/stage.h"
+#include "engine/ui/button.h"
 #include "engine/web/web.h"
 #include "game/core/phone/wipe.h"
 #include "game/core/seams/home_controller.h"
@@ -11,6 +12,7 @@
 #include "game/startup/account/account_service.h"
 #include "game/startup/account/level_sync.h"
 #include "game/startup/account/login_controller.h"
+#include "game/startup/account/ui_login_dialog.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/download_fixture.h"
 #include "tests/support/startup_service.h"
@@ -319,6 +321,37 @@ TEST_F(LoginTest, WhatTheMessagingAppsAnswerEndsInATipOrALogin) {
     LoginController::Instance->AutoLogin();
     Frames(30);
     EXPECT_TRUE(LoginState::isLogin && LoginState::isUseLocal);
+}
+
+TEST_F(LoginTest, EveryWayInWantsTheTickAndALoginClosesTheDialogs) {
+    std::string asked;
+    Device::SetResponder([&](auto target, std::string_view method, auto& arguments) -> std::string {
+        if (method.starts_with("retrieveUrl")) return std::string(method);
+        asked += target == "activity" ? std::string(method) : arguments.at(0);
+        asked += " ";
+        return "";
+    });
+    const Ref<Node> dialog = Template("Startup/Login").Make();
+    const auto press = [&](const std::vector<const char*>& buttons) {
+        for (const char* button : buttons) {
+            dialog->FindDeep(button)->SetActive(true);
+            dialog->FindDeep(button)->Get<Button>()->Press();
+        }
+        return std::exchange(asked, "");
+    };
+    dialog->Get<UILoginDialog>()->Init();
+    press({"Box"});
+    dialog->Get<UILoginDialog>()->Init();  // opened anew, it has no tick
+    EXPECT_EQ(press({"WeChat", "QQ", "Douyin", "Apple", "PolicyLink", "TermsLink"}),
+              "retrieveUrlForPrivacyPolicy retrieveUrlForTermOfUse ");
+    EXPECT_EQ(press({"Box", "QQ", "Douyin", "Apple", "Phone"}),
+              "click_qq_login qqLogin click_douyin_login DouYinLogin click_apple_login ");
+    Frame();
+    EXPECT_TRUE(Stage::Find("PhoneLogin"));
+
+    Device::SetResponder({});
+    ASSERT_TRUE(LogIn("anna"));
+    EXPECT_FALSE(Stage::Find("Login") || Stage::Find("PhoneLogin"));
 }
 
 TEST_F(LoginTest, ThePlayersPictureComesWithTheLoginAndGoesWithIt) {
