@@ -222,8 +222,8 @@ TEST_F(MinorsTest, TheServerMayTakeTheHourAway) {
     ItIs("2026-01-30 20:30:00");
     addictionData::setAdult(addictionData::Minor);
     Preferences::SetString("fcm_switch", R"({"moren":1})");
-    for (const auto& [holiday, shown] :
-         {std::pair{R"({"Organic":1,"moren":0})", "nothing"}, {R"({"NonOrganic":1,"moren":0})", "MinorTip"}}) {
+    for (const auto& [holiday, shown] : {std::pair{R"({"Organic":1,"moren":0})", "nothing"},
+                                         {R"({"NonOrganic":1,"moren":0})", "MinorTip"}}) {
         Preferences::SetString("fcm_holiday", holiday);
         ComplianceGate::CheckAgain(Attribution::ClueList);
         EXPECT_EQ(Shown(), shown) << holiday;

@@ -63,7 +63,15 @@ class Minors(unittest.TestCase):
             wait 1
             expect "休息时间"
             kill''')
-        self.play('2026-01-30 21:05:00', 'until Gallery\nuntil "退出游戏"\n')
+        self.play('2026-01-30 21:05:00', '''
+            until "退出游戏"
+            wait 1
+            tap "查看防沉迷规定"
+            tap "退出游戏"
+            until "a line that is never reached"''')
+        calls = (self.folder / 'calls.jsonl').read_text()
+        self.assertIn('content_5634661.htm', calls)
+        self.assertIn('fcm_endgame_shijian', calls)
 
 
 if __name__ == '__main__':

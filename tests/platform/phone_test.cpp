@@ -27,7 +27,7 @@ TEST_F(PlatformTest, WhatThePhoneTellsByNameReachesTheGameAndNoSecretTheLog) {
     for (const char* method : {"PermissionRequestCallback", "ReadPermissionRequestCallback"})
         Device::Send("ADSStateManager", method, "1");
     for (const char* answer : {"0", "1"}) Device::Send("ScenePath", "IDFARequestCallBack", answer);
-    Frame();
+    Pass(0.1);
 
     EXPECT_EQ(banners, 1);
     EXPECT_EQ(permitted, 1);
@@ -55,9 +55,9 @@ TEST_F(LevelTest, AStoreGetsItsOwnKeysOnlyUnderItsExactName) {
                                         {"Xiaomi2", "all ours "},
                                         {"", "all ours "}}) {
         Settings::Set("channel", channel);
-        EXPECT_EQ(CommonData::getAdjustID() + " " + CommonData::getThinkDataID() + " " +
-                      OMCommonData::getTracker(),
-                  keys);
+        EXPECT_EQ(
+            CommonData::getAdjustID() + " " + CommonData::getThinkDataID() + " " + OMCommonData::getTracker(),
+            keys);
         AndroidNativeCode::PelvoXiaoMiAgree();
     }
     EXPECT_EQ(Called("onUserAgreed"), 1);

@@ -166,7 +166,7 @@ TEST_F(VideoTest, TheNoticeThatNoneIsReadyIsConfirmedOnce) {
     notice->completeFun = [&] { confirmed++; };
     Frame();
     EXPECT_TRUE(ScenePath::isPanelShowing);
-    for (int taps = 0; taps < 2; taps++) notice->node->GetInChildren<Button>()->Press();
+    for (int taps = 0; taps < 2; taps++) notice->node->FindDeep("Ok")->Get<Button>()->Press();
     Pass(0.2);
     EXPECT_EQ(confirmed, 1);
     EXPECT_FALSE(notice || ScenePath::isPanelShowing);

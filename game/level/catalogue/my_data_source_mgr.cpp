@@ -76,7 +76,7 @@ static void RestoreDailyLevels() {
     GameDataManager::setDailyLevel(Board().DailyUpdateLevel, false);
 }
 
-// The level takes the place of a stored likeness: the lists know their own by identity.
+// The level takes the place of a stored copy: the lists know their own by identity.
 static void Append(const LevelPtr& level) {
     const auto namesake = [&](const LevelPtr& other) { return other->name == level->name; };
     std::erase_if(*game1TopUpdateList, namesake);

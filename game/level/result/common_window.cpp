@@ -1,20 +1,12 @@
 #include "game/level/result/common_window.h"
 
-#include <algorithm>
-
 #include "engine/draw/canvas_group.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/screen.h"
 #include "game/core/board/numberings.h"
+#include "game/core/tools/screen_tools.h"
 #include "game/platform/reports/tga_event.h"
-
-// On long, narrow screens the page is as narrow as the screen.
-static float FitToScreen() {
-    const Vec2 screen = Screen::Pixels();
-    return std::clamp(16 / 9.f * screen.x / screen.y, 0.f, 1.f);
-}
 
 void CommonWindow::OnStart() {
     if (!wanted) RealHide();
@@ -26,7 +18,7 @@ void CommonWindow::Show() {
     node->SetActive(true);
     canvasGroup->alpha = 1;
     dialogue->SetScale(0.3f);
-    ScaleTo(dialogue, FitToScreen(), 0.35f).SetEase(Ease::OutBack);
+    ScaleTo(dialogue, SAUtil::CalcPopUpAreaScale(), 0.35f).SetEase(Ease::OutBack);
 }
 
 void CommonWindow::GoGallary() {

@@ -140,7 +140,7 @@ void FinishUI::Celebrate() {
     nextUnlock->CountUp();
 }
 
-// A star falls into its place, the page shakes, and its likeness flies to the total.
+// A star falls into its place, the page shakes, and a copy flies to the total.
 Routine FinishUI::Land(Ref<Node> star, int index) {
     ScaleTo(star, 1, 0.8f).SetEase(Ease::OutBack);
     if (allCountStar && !Board().ActivityMode) allCountStar->FlyHere(star);

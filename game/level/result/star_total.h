@@ -10,7 +10,7 @@ class StarTotal : public Component {
 public:
     void Show(Ref<Node> layer, int stars);  // in front of all else there
     void Hide();
-    // A likeness of the star sets out after a moment; the number rises when it arrives.
+    // A copy of the star sets out after a moment; the number rises when it arrives.
     void FlyHere(Ref<Node> star);
 
 private:

@@ -7,7 +7,7 @@
 
 namespace ZorvSDK {
 
-// The door to the phone's adverts: requests go out by name, and what becomes of them comes back as events.
+// The bridge to the phone's adverts: requests go out by name, and what becomes of them comes back as events.
 // It knows no rules; those are the advert hub's.
 class AdsManager : public Component {
 public:

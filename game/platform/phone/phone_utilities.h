@@ -4,7 +4,7 @@
 
 #include "game/core/phone/phone.h"
 
-// The wider door to the phone's utilities. Beyond the store and the version, the game has no use for it yet.
+// More of the phone's utilities. Beyond the store and the version, the game has no use for it yet.
 namespace ZorvSDK::CommomUtils {
 
 using CommonUtils::GetChannelName, CommonUtils::GetVerName, CommonUtils::ShowToast, CommonUtils::SendEmail;

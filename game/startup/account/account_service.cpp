@@ -8,6 +8,7 @@
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/game_clock.h"
+#include "game/platform/phone/json_post.h"
 #include "game/startup/account/web_address.h"
 
 namespace {
@@ -56,11 +57,7 @@ WebRequest CWebRequest::Request(const std::string& type, const std::string& db, 
                  {"data", CFunc::EncodeBase64(db)}};
     body[jing + "auth"] = JsonToMd5(body);
     Log::Write("saveQueue ======= jsonParam ===>" + WithoutSecrets(body));
-    return {.url = Address(),
-            .body = JsonText(body),
-            .post = true,
-            .headers = {{"Content-Type", "application/json;charset=utf-8"}},
-            .timeout = kTimeout};
+    return JsonPost(Address(), JsonText(body), kTimeout);
 }
 
 Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::string keys) {

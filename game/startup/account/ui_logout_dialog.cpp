@@ -1,12 +1,11 @@
 #include "game/startup/account/ui_logout_dialog.h"
 
-#include <algorithm>
-
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "game/core/tools/screen_tools.h"
 #include "game/startup/account/login_controller.h"
 
-void UILogoutDialog::OnStart() { rect->SetScale(std::clamp(ScreenFactor(), 0.f, 1.f)); }
+void UILogoutDialog::OnStart() { rect->SetScale(SAUtil::CalcPopUpAreaScale()); }
 
 void UILogoutDialog::Init(int type) {
     node->SetActive(true);
