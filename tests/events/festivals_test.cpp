@@ -2,9 +2,11 @@
 #include "engine/files/built_in.h"
 #include "engine/input/input.h"
 #include "game/core/tools/conversions.h"
+#include "game/events/christmas/chrismas_level_cell.h"
 #include "game/events/christmas/chrismas_present.h"
 #include "game/events/christmas/chrismas_tree.h"
 #include "game/events/christmas/chrismas_view.h"
+#include "game/events/christmas/tree_panel.h"
 #include "game/events/national_day/dynamic_guo_qing.h"
 #include "game/events/new_year/new_year_knot.h"
 #include "game/events/new_year/new_year_ui_control.h"
@@ -65,6 +67,33 @@ TEST_F(FestivalsTest, APresentCostsOneSnowmanWhateverThePlayerDoesMeanwhile) {
     EXPECT_EQ(Record().ChrismasGeted.Get(), "2_present");
     EXPECT_EQ(Preferences::GetInt("CpClicked"), 1);
     EXPECT_EQ(Told("event sd_festional_reward", "item"), 1);
+}
+
+TEST_F(FestivalsTest, TheBoxOpensByItselfAndOnlyThenIsThePrizeShown) {
+    GameDataManager::setSnowManCount(1);
+    OpenTree();
+    EXPECT_TRUE(Shows("RedDot"));
+    Tap("Place2/Present");
+    Pass(0.5);
+    EXPECT_FALSE(Shows("Take"));
+    TakeRewards();
+    EXPECT_EQ(CurrencyMgr::getCoin(), 200);
+    EXPECT_FALSE(Shows("RedDot") || Part<TreePanel>().IsUnwrapping());
+}
+
+TEST_F(FestivalsTest, ALevelsNameDecidesWhichSceneItsCardOpens) {
+    AddScene("GameScene4", "Story");
+    for (const auto& [name, scene] : {std::pair{"g3-01-001", "Gallery"}, {"g4-01-01", "GameScene4"}}) {
+        WriteOwnFile("ChrismasLevel.db", JsonText(Json::array({{{"name", name}, {"sequence", 1}}})));
+        OpenHome();
+        Part<HomeEvents>().showChrismasView();
+        Pass(0.2);
+        Part<ChrismasLevelCell>().OnClick();
+        Pass(0.2);
+        EXPECT_EQ(Scenes::Active(), scene);
+        EXPECT_TRUE(Board().ActivityMode && Board().templateName == name);
+    }
+    EXPECT_TRUE(Board().storyMode && Board().game4GameType == StoryKind::puzzle);
 }
 
 TEST_F(FestivalsTest, TheTreeHangsWhatIsLeftDownToNothing) {
@@ -156,6 +185,16 @@ TEST_F(FestivalsTest, ThePanelFollowsTheLastStepOfTheFinger) {
     EXPECT_NEAR(PanelY(), 2310, 1);
 }
 
+TEST_F(FestivalsTest, BackFromAFestivalLevelThePanelIsDownAndCanBeClosed) {
+    Board().newNewYearMode = true;
+    WakeKnot();
+    const auto awning = [] { return Stage::Find("Header/Awning/Left")->Get<Image>()->GetColour().a; };
+    EXPECT_TRUE(PanelY() == 0 && awning() == 0);
+    TapWhenThere("RedPanel/Shut");
+    Pass(1);
+    EXPECT_TRUE(PanelY() == 2560 && awning() == 1);
+}
+
 TEST_F(FestivalsTest, TheKnotsHintNeverOpensThePanel) {
     WakeKnot();
     Part<NewYearKnot>().ShowPanelTutor();
@@ -185,6 +224,8 @@ TEST_F(FestivalsTest, TheDoorDressesTheHouseUntilTheNextVisit) {
     Pass(0.2);
     EXPECT_TRUE(Shows("RedHouse"));
     EXPECT_EQ(Game5FingerController::instance->YmoveMaxLimit, 3700);
+    Pass(1.2);
+    EXPECT_EQ(Stage::Find("RedPresent")->Get<Image>()->GetColour().a, 0);
     NewYearUIControl::Instance->CloseNewYear();
     EXPECT_EQ(Game5FingerController::instance->YmoveMaxLimit, 6850);
     NewYearUIControl::Instance->OpenNewYear();

@@ -7,6 +7,7 @@
 #include "game/homescene/rooms/list/decorate_list_view.h"
 #include "game/homescene/rooms/list/decorate_show_list.h"
 #include "game/homescene/rooms/rooms_manager.h"
+#include "game/homescene/rooms/style_cell.h"
 #include "tests/support/house_fixture.h"
 
 using namespace DecorateDataManager;
@@ -137,6 +138,23 @@ TEST_F(FurnitureTest, ACheckOpensAllReachedStylesButOneRoom) {
     EXPECT_EQ(Preferences::GetInt("room_lock_state_room3"), 3);
 }
 
+TEST_F(FurnitureTest, TheNewThingsPictureBreathesOnAndOn) {
+    const struct {
+        void (GetDecorateWindow::*breathe)();
+        float least, most;
+    } cases[] = {{&GetDecorateWindow::ToBig, 0.8f, 0.85f}, {&GetDecorateWindow::Aniamtion, 0.83f, 0.88f}};
+    for (const auto& [breathe, least, most] : cases) {
+        Visit(0);
+        (Window().*breathe)();
+        Pass(3.2);
+        std::vector<float> scales;
+        for (int frame = 0; frame < 90; frame++, Frame())
+            scales.push_back(Window().node->FindDeep("Picture")->Scale().x);
+        EXPECT_NEAR(std::ranges::min(scales), least, 0.005);
+        EXPECT_NEAR(std::ranges::max(scales), most, 0.005);
+    }
+}
+
 TEST_F(FurnitureTest, EverySceneThatGivesStarsHasTheWindowThatKeepsTheirPromise) {
     using namespace SceneName;
     for (const char* scene : {findItems, jigsaw, difference, story, clues})
@@ -246,6 +264,17 @@ TEST_F(FurnitureTest, ATipOffersTheWayToPayThatFits) {
     }
 }
 
+TEST_F(FurnitureTest, GoingForCoinsLeavesNothingInFrontOfTheGarden) {
+    Visit(4);
+    Touch("Furniture");
+    Touch("ListCell[2]");  // the bedside table
+    Touch("CoinTip/Collect", 1.2);
+    EXPECT_FALSE(Shows("CoinTip") || Shows("FurnitureList"));
+    EXPECT_EQ(RoomsMannager::Instance->listType, RoomsMannager::listClosed);
+    EXPECT_EQ(Fingers().targetPivot->AnchoredPosition(), (Vec2{0, 2145}));
+    EXPECT_TRUE(Fingers().IsEnabled());
+}
+
 TEST_F(FurnitureTest, AStyleIsPaidOnceAndNeverHadUnpaid) {
     Visit(4);
     CurrencyMgr::SaveCoin(250);
@@ -303,6 +332,12 @@ TEST_F(FurnitureTest, WithoutAdvertsAVideoStyleWantsStarsBeyondReach) {
     Visit(10);
     Choose("room1/window", 3);
     EXPECT_EQ(Says("StarTip/Missing"), "还差989");
+    Touch("StarTip/Close", 1.1);
+    EXPECT_FALSE(Shows("StarTip"));
+
+    Thing("StyleCell[3]")->Get<DecoratelevelUpItemCell>()->UnlockItem();
+    Touch("StyleStrip/StyleCell[3]");
+    EXPECT_EQ(Shown("room1/window"), "window3");
 }
 
 TEST_F(FurnitureTest, APieceWithoutItsPictureOrWithAForgottenStyleKeepsItsOutline) {

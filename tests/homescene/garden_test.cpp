@@ -1,5 +1,7 @@
+#include "engine/draw/image.h"
 #include "engine/input/input.h"
 #include "engine/motion/skeleton.h"
+#include "engine/ui/button.h"
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -155,6 +157,10 @@ TEST_F(GardenTest, TheSignWantsStarsAndGrowsOneLevelATap) {
     HomeController::isInTutorial = false;
     Tap("SignBoard");
     EXPECT_EQ(TextOf("GardenStarTip/Place/Panel/Missing"), "还差15");
+    Pass(0.6);
+    Tap("GardenStarTip/Place/Panel/Close");
+    Pass(1.1);
+    EXPECT_FALSE(Shows("GardenStarTip") || ScenePath::isPanelShowing);
     EXPECT_EQ(GameDataManager::getGardenLevel(), 2);
 }
 
@@ -190,6 +196,12 @@ TEST_F(GardenTest, TheBeeRaisesOnlyTheCoinsThatLieThere) {
     const Vec2 paused = bee->AnchoredPosition();
     Pass(4);
     EXPECT_EQ(bee->AnchoredPosition(), paused);
+    Tap("BeeDialog/Panel/Close");
+    Pass(0.4);
+    for (int frame = 0; frame < 3 * 60 && bee->AnchoredPosition() == paused; frame++) Frame();
+    EXPECT_NE(bee->AnchoredPosition(), paused) << "turned down, it flies on";
+    bee->Get<Button>()->Press();
+    Pass(0.4);
     Tap("Take");
     Pass(12);
     EXPECT_FALSE(bee->Get<FlyPathController>()->IsFlying()) << "there is nothing left for it to do";
@@ -219,6 +231,25 @@ TEST_F(GardenTest, ARewardCutShortIsPaidAtTheNextVisitOnce) {
     EXPECT_EQ(CurrencyMgr::getCoin(), 10 * 10);
     Visit();
     EXPECT_EQ(Kept(), 0);
+}
+
+TEST_F(GardenTest, TheNewsOfTheGardenCanBePutAway) {
+    Build("GardenTip : Garden/Opened");
+    Stage::Find("GardenTip", true)->SetActive(true);
+    Pass(0.4);
+    Tap("GardenTip/Later");
+    Pass(0.3);
+    EXPECT_FALSE(Shows("GardenTip"));
+}
+
+TEST_F(GardenTest, ACoinWithAStillPictureIsCollectedLikeAnyOther) {
+    Keep(1, Ago(0));
+    Visit();
+    const Ref<Coin> coin = Coins().front();
+    coin->enableImage();
+    EXPECT_TRUE(coin->node->Get<Image>()->IsEnabled() && !Shows("Coin/Look"));
+    CollectAll();
+    EXPECT_EQ(CurrencyMgr::getCoin(), 5);
 }
 
 TEST_F(GardenTest, AnotherAccountBringsItsLevelAndNoneOfTheCoins) {

@@ -182,6 +182,23 @@ TEST_F(ThemesTest, TheTipSellsOnceOrLends) {
     EXPECT_TRUE(Thing("换得太快啦*") && PictureOf("World/Sky") == "sky_sunny");
 }
 
+TEST_F(ThemesTest, APlayerWhoCanNotPayIsToldOrSentForCoins) {
+    Visit(0);
+    Touch("Themes", 0.8);
+    Touch("姜饼*");
+    Touch("ThemeTip/TooFew");
+    EXPECT_TRUE(Thing("兑换券不够啦"));
+    Touch("ThemeTip/Close");
+    EXPECT_TRUE(!Shows("ThemeTip") && Shows("AppearancePanel"));
+    EXPECT_EQ(Told("reward_error", R"("room","error_code":"505")"), 1);
+
+    Touch("海边灯塔");
+    Touch("ThemeTip/Collect");
+    EXPECT_FALSE(Shows("ThemeTip") || Shows("AppearancePanel") || Themes().isOpen ||
+                 ScenePath::isPanelShowing);
+    EXPECT_EQ(Told("collect_coin_click"), 1);
+}
+
 TEST_F(ThemesTest, SwitchedOffTheyShowNothingAndAGiftKeepsWhatThePlayerHad) {
     Board().weather_Switch = 0;
     Have({{"weather_snow", ""}}, "weather_snow");

@@ -8,6 +8,7 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/homescene/unlock/get_decorate_window.h"
 #include "game/homescene/wardrobe/armoire_list_item_cell.h"
+#include "game/homescene/wardrobe/armoire_ui.h"
 #include "game/homescene/wardrobe/armoire_unlock_tip.h"
 #include "tests/support/friends_fixture.h"
 
@@ -127,6 +128,8 @@ TEST_F(WardrobeTest, AGivenItemIsWornFromTheWindow) {
 TEST_F(WardrobeTest, FriendsTakeTurnsInOneScreen) {
     Open();
     EXPECT_FALSE(Wardrobe::Instance->ShowArmoireUIPanel());
+    Part<ArmoireUI>().UnlockTipMessage("ID_room_duihuanquan");
+    EXPECT_TRUE(ScreenReader::Find("兑换券不够啦"));
     Tap("HatTab");
     Tap("Turns/Previous");
     EXPECT_EQ(TextOf("Plate"), "糯米");

@@ -5,7 +5,6 @@
 
 class ChrismasTree;
 class Image;
-struct RewardBundle;
 
 // A present on the Christmas tree, had for a snowman or for a video.
 class ChrismasPresent : public Component, public IRewardVideoButtonHandler {

@@ -8,8 +8,6 @@
 // pop-up.
 class HomePopups : public Component {
 public:
-    // Nothing covers the screen, and no guide leads the player's finger.
-
     // `open` may find that it has nothing to show any more. It is forgotten when the player leaves before its
     // turn.
     void Enqueue(std::function<void()> open) { waiting.push_back(std::move(open)); }

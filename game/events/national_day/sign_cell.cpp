@@ -63,9 +63,11 @@ size_t SignCell::getShowSpriteIndex() const {
 
 void SignCell::ShowPresentOn(Image& picture, Text& count) const {
     constexpr size_t firstSnack = 6, lastPostcard = 17;
+    constexpr Vec2 travelItemSize{180, 180};
     const size_t index = getShowSpriteIndex();
     picture.SetSprite(ShowSprites.at(index));
-    index >= firstSnack&& index <= lastPostcard ? picture.node->SetSize({180, 180}) : picture.SetNativeSize();
+    picture.SetNativeSize();
+    if (firstSnack <= index && index <= lastPostcard) picture.node->SetSize(travelItemSize);
     count.node->SetActive(data->CanShowCount());
     count.SetText(Format("X{}", data->ShowCount));
 }

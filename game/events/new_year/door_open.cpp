@@ -27,9 +27,8 @@ void DoorOpen::PlayFlashLight() {
     if (!lightObj) lightObj = board.Make()->Get<Image>();
     lightObj->node->SetAsLastSibling();
     scaleBoard(0);
-    TweenNumber(
-        0, 1, 1 / perSecond, [this](float progress) { scaleBoard(progress); }, this)
-        .SetEase(Ease::Linear);
+    const auto fade = [this](float progress) { scaleBoard(progress); };
+    TweenNumber(0, 1, 1 / perSecond, fade, this).SetEase(Ease::Linear);
 }
 
 void DoorOpen::scaleBoard(float progress) {

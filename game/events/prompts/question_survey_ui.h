@@ -4,8 +4,8 @@
 // The invitation to fill in a questionnaire, which opens in the browser.
 class QuestionSurveyUI : public PromptPanel {
 public:
-    static bool
-    IsOffered();  // there is one (the setting "survey" is its address), and the player hasn't opened it
+    // There is one (the setting "survey" is its address), and the player hasn't opened it.
+    static bool IsOffered();
 
     void OpenQusetionSurvey();
     void OnClickCloseBtn() override;

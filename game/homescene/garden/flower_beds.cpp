@@ -22,14 +22,15 @@ float FlowerBeds::GrowingSeconds() { return kStagger * static_cast<float>(flower
 void FlowerBeds::CreateFlowers(int level) {
     const bool isJustOpened = Preferences::GetInt(GardenKey::justOpened) == 1;
     float delay = 0;
-    for (auto flower = flowerDataList.rbegin(); flower != flowerDataList.rend();
-         ++flower, delay += kStagger) {
-        if (isJustOpened)
-            After(delay, [this, data = *flower, level] { CreateFlower(data, level); }, kGrowing);
-        else
-            CreateFlower(*flower, level);
+    for (const FlowerData& data : std::vector(flowerDataList.rbegin(), flowerDataList.rend())) {
+        isJustOpened ? createFLower(data, level, delay) : CreateFlower(data, level);
+        delay += kStagger;
     }
     if (isJustOpened) GameDataManager::SetIntToPrefs(GardenKey::justOpened, -1);
+}
+
+void FlowerBeds::createFLower(const FlowerData& data, int level, float delayTime) {
+    After(delayTime, [this, data, level] { CreateFlower(data, level); }, kGrowing);
 }
 
 void FlowerBeds::CreateFlower(const FlowerData& data, int level) {

@@ -17,6 +17,7 @@ public:
 
 private:
     void CreateFlower(const FlowerData& data, int level);
+    void createFLower(const FlowerData& data, int level, float delayTime);  // the same, later
     void GardenLevelSetFlower(const FlowerData& data, int level);
 
     Template flowerPrefab;

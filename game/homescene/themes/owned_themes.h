@@ -18,9 +18,8 @@ public:
     void SetUnlockItem(const std::string& name);  // for ever; an unknown one is ignored
     void DeletedExpireItem(const std::string& name);
     void CheckItemIsExpire();  // a default takes the place of a trial that is over; the map isn't told
-    const std::string& CurrentUnLockItemName() const {
-        return currentUnLockItemName;
-    }  // last bought or given
+    // The one last bought or given.
+    const std::string& CurrentUnLockItemName() const { return currentUnLockItemName; }
 
     void ReadUnlocks();  // adds what is stored
     void SaveUnLockItem() const;
