@@ -1,6 +1,8 @@
 #include <set>
 
 #include "engine/draw/image.h"
+#include "engine/motion/skeleton.h"
+#include "game/characters/figures/character_anim_controller.h"
 #include "game/characters/missions/mission_bubble.h"
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/outfits/skin_data_mgr.h"
@@ -108,6 +110,16 @@ TEST_F(MissionsTest, OnePaymentCompletesOnlyThePayersMission) {
     pandas->Pay();
     EXPECT_TRUE(pandas->complete && !cats->complete);
     EXPECT_EQ(MissionManager::getCurMission(7, 1, false), cats);
+}
+
+TEST_F(MissionsTest, TheCoinPictureShowsWhoPays) {
+    for (const auto& [holder, others, icon] :
+         {std::tuple{"2", "", 1}, {"2", "1", 3}, {"1", "3", 4}, {"3", "2", 5}, {"1", "2|3", 6}}) {
+        Mission mission(MissionData(
+            Row(MissionType::SpendMoney, {{"groupmission", *others ? "1" : "0"}, {"otherroleid", others}})));
+        mission.roleId = holder;
+        EXPECT_EQ(mission.getNeedMoneyIcon(), icon) << holder << " with " << others;
+    }
 }
 
 // ---- from request to favour
@@ -286,6 +298,11 @@ TEST_F(MissionsTest, OutfitsGoToTheFriendWhomTheyAreMeantFor) {
     EXPECT_EQ(Logged("config is error"), 1) << "the panda isn't there";
     EXPECT_EQ(Logged("role 1 config is error ====>Hair_0"), 1);
     EXPECT_EQ(Logged("roleID is Error===>cat"), 1);
+
+    const Ref<CharacterAnimController> figure = Friend(1).node->GetInChildren<CharacterAnimController>();
+    figure->DoZouBei();
+    CharacterMgr::Instance->ResetSkin();
+    EXPECT_EQ(Friend(1).node->GetInChildren<Skeleton>()->Playing(), "zou-bei");
 }
 
 TEST_F(MissionsTest, AFriendOnATripIsNotSeenAndAsksForNothing) {

@@ -1,5 +1,7 @@
 #include "game/characters/travel/packing/food_item.h"
 #include "game/characters/travel/packing/travel_ui.h"
+#include "game/characters/travel/panels/travel_guide_cell.h"
+#include "game/characters/travel/panels/travel_guide_view.h"
 #include "game/characters/travel/panels/travel_not_ready_panel.h"
 #include "game/characters/travel/panels/traveling_panel.h"
 #include "game/characters/travel/travel_manager.h"
@@ -213,6 +215,56 @@ TEST_F(TravelTest, WhatIsPackedCanBeTakenOutAgainAndAPurchaseBeDeclined) {
     EXPECT_EQ(Travel().GetCurItem(), "0|0|0|0|2");
     EXPECT_EQ(std::pair(CurrencyMgr::getCoin(), Travel().GetTravelItemNum(1)), std::pair(500, 0));
     EXPECT_FALSE(Shows("BuySnack"));
+}
+
+TEST_F(TravelTest, WhileTheFriendsRestTheScreenCountsDownAndTheGuideCanBeRead) {
+    Preferences::SetInt("travel_inspire_switch", 0);
+    GlobalData::SetDictValue(MainURL().TRAVEL_GUIDE_URL, Shipped(MainURL().TRAVEL_GUIDE_URL));
+    Game4Story::travelPassesOf = TravelStore::GetTravelUnlockGamepass;
+    Travel().SetTravelMissionEndTime(Ago(600));
+    OpenGarden();
+    OpenBag();
+    EXPECT_TRUE(TextOf("NotYet").starts_with("出发倒计时 00:49:5")) << TextOf("NotYet");
+    EXPECT_FALSE(Shows("Leave"));
+    TapWhenThere("NotYet");
+    EXPECT_EQ(Packing().node->FindDeep("Tip")->GetInChildren<Text>()->GetText(), "旅行时间还未到");
+
+    for (const int opened : {0, 1}) {
+        Travel().SetTravelUnlockGamepass(1, opened);
+        Packing().ShowTravelGuide();
+        Pass(0.6);
+        const std::string title =
+            Stage::Root().GetInChildren<TravelGuideCell>()->node->FindDeep("Name")->Get<Text>()->GetText();
+        EXPECT_TRUE(title.ends_with(Format("（{}/1）", opened))) << title;
+        Stage::Root().GetInChildren<TravelGuideView>()->Hide();
+        Pass(0.4);
+        EXPECT_FALSE(Shows("TravelGuideView"));
+    }
+}
+
+TEST_F(TravelTest, ATripIsReportedFromTheBagToItsLevel) {
+    Travel().AddTravelItem(4, 1);
+    Travel().AddTravelItem(12, 1);
+    for (const int item : {8, 11}) Travel().SetItemUnlockState(item, 1);  // none left: a cake for a video
+    OpenGarden();
+    calls.clear();
+    OpenBag();
+    for (const char* button : {"Snack", "SnackCard/Face", "Postcard", "PostcardCard/Face"})
+        TapWhenThere(button);
+    EXPECT_EQ(Packing().node->FindDeep("Tip")->GetInChildren<Text>()->GetText(), "明信片数量不足");
+    Travel().PackPostcard(12);
+    Packing().OnLeaveBtnClick();
+    Pass(5);
+    OpenBag();
+    Travel().EndTripNow();
+    Pass(0.5);
+    OpenBag();
+    std::string events;
+    for (const std::string& call : calls)
+        if (const size_t at = call.find(" travel_"); at != call.npos) events += call.substr(at + 8) + " ";
+    EXPECT_EQ(events, "openbutton_click start loadingbutton_click getmission getreward getreward getreward ");
+    for (const char* video : {"travelitem", "travelback"})
+        EXPECT_EQ(Logged(Format("\"{}\"", video)), 2) << video << ": offered once, and passed over once";
 }
 
 TEST_F(TravelTest, OpenedWhileItLeavesTheScreenComesBack) {

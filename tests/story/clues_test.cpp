@@ -190,6 +190,8 @@ TEST_F(ClueLevel, StarsArePaidOnceAndNextStaysInTheScene) {
     Open(bell);
     Tap("TopBar/Next");
     EXPECT_TRUE(Shows("NotYet"));
+    Pass(2.1);
+    EXPECT_FALSE(Shows("NotYet"));
     for (int round = 0; round < 2; round++) {
         for (int tap = 0; tap < 2; tap++) Touch(*Thing("bell"));
         Pass(1);
@@ -199,6 +201,8 @@ TEST_F(ClueLevel, StarsArePaidOnceAndNextStaysInTheScene) {
     }
     LevelLists::game9List.push_back(Trial(2));
     const Ref<Game9Mgr> scene = Game9Mgr::Instance;
+    for (const char* button : {"TopBar/Next", "FinishUI/Close"}) Tap(button);
+    EXPECT_TRUE(Await([] { return !Stage::Scene()->FindDeep("FinishUI"); }, 3));
     Tap("TopBar/Next");
     Tap("下一关");
     ASSERT_TRUE(
@@ -271,6 +275,9 @@ TEST_F(StageTest, TheCluesClockCountsWholeSeconds) {
     clock.RemoveTime(10);
     clock.AddTime(1);
     Pass(5);
+    clock.StartLevelCountDown(1, {}, [&] { told += " again"; });
+    clock.ResetLevelCountDonw();
+    Pass(2);
     EXPECT_EQ(told, "now 4 1 0 end");
 
     const auto layers = LevelLoader::AnalysisConfig(

@@ -10,6 +10,7 @@
 #include "game/story/elements/puzzle_element.h"
 #include "game/story/elements/script_text.h"
 #include "game/story/player/bottom_scroll_view.h"
+#include "game/story/player/bottom_tip_controller.h"
 #include "game/story/player/game4_finger_controller.h"
 #include "tests/support/story_fixture.h"
 
@@ -142,11 +143,14 @@ TEST_F(StoryTest, FeaturePointsLieAtTheirSharesOfTheLayer) {
 }
 
 TEST_F(StoryTest, AStripLeavesNoGap) {
-    Open("band: scroll=true needMask=true width=300");
+    Open(
+        "band: scroll=true needMask=true width=300; child_band_collect_aAnim: x=20 y=20 animDataAsset=doll "
+        "animations=sit animloops=true");
     Pass(2);
     const Ref<Node> mask = Element("band").node->Parent();
     EXPECT_EQ(mask->Size(), (Vec2{1440, 100}));
     EXPECT_NEAR(mask->Child(1)->AnchoredPosition().x - mask->Child(0)->AnchoredPosition().x, 300, 0.1);
+    EXPECT_EQ(mask->Child(0)->Find("aAnim")->Get<Skeleton>()->Playing(), "sit") << "its copy has a rider too";
 }
 
 TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
@@ -285,6 +289,13 @@ TEST_F(StoryTest, AFestivalsLevelPaysSnowmenOnceAndNoStars) {
     }
 }
 
+TEST_F(StoryTest, ANewYearsLevelKeepsItsStarsApart) {
+    Board().ActivityMode = Board().newNewYearMode = true;
+    Open(Finds(2));
+    Collect("f0");
+    EXPECT_EQ(std::pair(NewYearGameDataManager::GetTemplateMaxStarNum(levelName), Stars()), std::pair(1, 0));
+}
+
 TEST_F(StoryTest, WithoutAFindItBeginsAnew) {
     Open(Finds(1) + "a: x=600 does=1");
     Tap("a");
@@ -345,6 +356,33 @@ TEST_F(StoryTest, AHuntsHintTakesTheFindAndCostsNothingWhenItCannot) {
     }
     EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 1);
     EXPECT_EQ(Progress(), "f0");
+
+    Level().RestartLevel();
+    Pass(0.3);
+    Tap(ChipOf("f0"));
+    EXPECT_TRUE(Named("OpenHint")->IsActive()) << "begun anew, it can be had again";
+}
+
+TEST_F(StoryTest, TheVideosOfARacesResultAreRewardedByWhoAsked) {
+    Board().allAdsEnableState = true;
+    Preferences::SetInt(PrefsKey::StoryCountDownTime1, 50);
+    Open(Finds(1), StoryKind::timed);
+    Collect("f0");
+    Pass(3);
+    BottomTipController& hints = *Stage::Scene()->GetInChildren<BottomTipController>();
+    const Ref<Button> openHint = Named("OpenHint")->Get<Button>();
+    hints.OnSeekPropertyButtonClick(BottomTipController::FailProp);
+    EXPECT_FALSE(openHint->IsInteractable());
+    hints.RewardVideoNotAvailable();
+    EXPECT_TRUE(openHint->IsInteractable());
+    hints.RewardVideoCompleted(RewardType::Seek);
+    EXPECT_EQ(Called("logThinkingDataEvent g4_timemode_fail_prop"), 1);
+
+    ASSERT_TRUE(Named("HintForTheWay")->IsActiveSelf());
+    Named("HintForTheWay")->Get<Button>()->Press();
+    hints.RewardVideoCompleted(RewardType::Seek);
+    EXPECT_FALSE(Named("HintForTheWay")->IsActiveSelf());
+    EXPECT_EQ(Called("logThinkingDataEvent g4_timemode_fail_prop"), 1);
 }
 
 TEST_F(StoryTest, SixIdleTipsComeInTurn) {

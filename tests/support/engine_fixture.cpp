@@ -27,6 +27,11 @@ static void EmptyTheStage() {
     MainLoop::RunFrame(false);
 }
 
+// They may still read from the built-in content, or from the test's folder.
+static void AwaitWorkers() {
+    while (Workers::Busy()) std::this_thread::yield();
+}
+
 void StageTest::SetUp() {
     std::string pattern = testing::TempDir() + "worldXXXXXX";
     folder = mkdtemp(pattern.data());
@@ -47,9 +52,10 @@ void StageTest::TearDown() {
     Log::Listen({});
     EXPECT_EQ(faults, std::vector<std::string>());
     Settings::Clear();
+    AwaitWorkers();
     ResetGlobals();
     EmptyTheStage();
-    while (Workers::Busy()) std::this_thread::yield();  // they may still read from the folder
+    AwaitWorkers();
     Files::DropWrites();
     Preferences::Open("");
     fs::remove_all(folder);

@@ -101,9 +101,12 @@ void CharacterMgr::StaticSetCharacterTravelState(const std::vector<int>& roleIDs
 }
 
 void CharacterMgr::SetCharacterTravelState(const std::vector<int>& roleIDs, int travelState) {
-    StaticSetCharacterTravelState(roleIDs, travelState);
-    for (const int role : roleIDs)
-        if (const auto character = CharacterOf(role)) character->CheckCharacterTravelState();
+    for (const int role : roleIDs) {
+        if (const auto character = CharacterOf(role))
+            character->SetCharacterTravelState(travelState == 1);
+        else
+            StaticSetCharacterTravelState({role}, travelState);
+    }
 }
 
 // ---- outfits

@@ -170,4 +170,9 @@ void Mission::PlaySpecialLevel() {
 
 void Mission::startMissionLv() { startTime = Clock::UnscaledSeconds(); }
 void Mission::endMissionLv() { costTime = Clock::UnscaledSeconds() - startTime; }
-int Mission::TakeLevelSeconds() { return static_cast<int>(std::exchange(costTime, 0)); }
+
+int Mission::TakeLevelSeconds() {
+    const int seconds = levelCostSeconds();
+    costTime = 0;
+    return seconds;
+}
