@@ -232,3 +232,23 @@ TEST_F(CoreTest, ARecordCantNameAnyPreference) {
     EXPECT_EQ(Preferences::GetInt("sound_on", 1), 0) << "neither set nor deleted";
     DecorationRecord::GetChangeName = nullptr;
 }
+
+TEST_F(CoreTest, OnlyARecordWithAnAccountIsTakenFromTheService) {
+    std::string answer;
+    std::vector<std::string> requests;
+    DB::inst->Send = [&](std::string, std::string payload, std::string) -> Task<webRet> {
+        requests.push_back(payload);
+        co_return webRet{.state = "ok", .data = CFunc::EncodeBase64(answer)};
+    };
+    DB::inst->saveWebDB("user_0", UserInfoMgr::Instance->userInfo);
+    for (const auto& [record, stars] :
+         {std::pair{"<html>", 0}, {R"({"cid":0,"star":4})", 0}, {R"({"cid":7,"star":5})", 5}}) {
+        answer = record;
+        DB::inst->readUData();
+        EXPECT_EQ(Record().star, stars) << record;
+    }
+    DB::inst->Send = {};
+    EXPECT_FALSE(DB::inst->IsQueued("user_0"));
+    EXPECT_EQ(IntIn(ParseJson(tbl_db::read(UserInfo::type)), "star"), 5);
+    EXPECT_NE(requests[0], requests[1]) << "each request has an id of its own";
+}

@@ -6,6 +6,9 @@
 #include "game/core/debug/ui_gm_tools_window.h"
 #include "game/core/effects/seq_dt.h"
 #include "tests/support/engine_fixture.h"
+#include "engine/core/format.h"
+#include "engine/device/device.h"
+#include "game/core/tools/game_clock.h"
 
 namespace {
 
@@ -16,11 +19,16 @@ public:
     CALLS(Tell)
 };
 
+class WeighedText : public Text {
+public:
+    bool IsBold() const { return weight > 0; }
+};
+
 class BehavioursTest : public StageTest {
 protected:
     void SetUp() override {
         StageTest::SetUp();
-        Components::Add<Notes, Image, Text, CanvasGroup>();
+        Components::Add<Notes, WeighedText, Image, Text, CanvasGroup>();
     }
     void Run(double seconds) {
         for (double until = Clock::GameSeconds() + seconds - 1e-6; Clock::GameSeconds() < until;) Frame();
@@ -177,4 +185,69 @@ Tools
     window->OnClickBtnRoleRequestMissionCallback(2);
     EXPECT_EQ(ended, 2);
     tools->Destroy();
+}
+
+TEST_F(BehavioursTest, EachKindOfSequenceGoesFromItsFirstValueToItsLast) {
+    using Reading = std::function<float(Node&)>;
+    const Reading turn = [](Node& it) { return it.Rotation(); };
+    const struct {
+        const char *has, *kindAndStart, *end;
+        Reading read;
+        float first, last;
+    } cases[] = {
+        {"Image", "Move InitV3=1,0", R"("3,0")", [](Node& it) { return it.WorldPosition().x; }, 1, 3},
+        {"Image", "Rotation InitV3=0,0,40", R"("0,0,90")", turn, 10, 60},
+        {"Image", "LocalRotation InitV3=0,0,40", R"("0,0,90")", turn, 40, 90},
+        {"Image", "Scale InitV3=2,2", R"("3,3")", [](Node& it) { return it.Scale().y; }, 2, 3},
+        {"RawImage", "Color InitStr=0x000000", R"("0,0", 0x00FF00)",
+         [](Node& it) { return it.Get<RawImage>()->GetColour().g; }, 0, 1},
+        {"Text", "Fade InitFloat=0.2", R"("0,0", "", 0.7)",
+         [](Node& it) { return it.Get<Text>()->GetColour().a; }, 0.2f, 0.7f},
+        {"CanvasGroup", "Fade InitFloat=0.2", R"("0,0", "", 0.7)",
+         [](Node& it) { return it.Get<CanvasGroup>()->alpha; }, 1, 0.7f},
+        {"Text", "Text InitStr=a", R"("0,0", words)",
+         [](Node& it) { return static_cast<float>(it.Get<Text>()->GetText().size()); }, 1, 5},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.kindAndStart);
+        const Ref<Node> scene = Build(Format(
+            "Turned\n  Thing\n    + {}\n    + SeqDt TargetTra=. AnimationType={} "
+            "AnimationDatas=[[Append, None, 0.1, Linear, {}]]\n",
+            each.has, each.kindAndStart, each.end));
+        scene->Find("Turned")->SetRotation(30);
+        Node& thing = *scene->Find("Turned/Thing");
+        thing.Get<SeqDt>()->Play();
+        EXPECT_NEAR(each.read(thing), each.first, 0.01);
+        Run(0.2);
+        EXPECT_NEAR(each.read(thing), each.last, 0.01);
+    }
+}
+
+TEST_F(BehavioursTest, WordsHopAndGlowBackAndForth) {
+    const Ref<Node> words = Build("Words pos=0,10\n  + Text\n  + TextColorSwitcher\n")->Find("Words");
+    const float foot = words->LocalPosition().y;
+    for (const bool isUp : {true, false, true}) {
+        Run(0.15);
+        EXPECT_NEAR(words->LocalPosition().y - foot, isUp ? 2 : 0, 0.5);
+        EXPECT_NEAR(words->Get<Text>()->GetColour().b * 255, isUp ? 101 : 255, 35);
+    }
+}
+
+TEST_F(BehavioursTest, WordsAreBoldForTheListedLanguagesOnly) {
+    for (const auto& [language, isBold] : {std::pair{"Chinese", true}, {"English", false}}) {
+        Settings::Set("language", language);
+        const Ref<Node> words = Build("Words\n  + WeighedText\n  + TextFontStyle\n")->Find("Words");
+        EXPECT_EQ(words->Get<WeighedText>()->IsBold(), isBold) << language;
+    }
+}
+
+TEST_F(BehavioursTest, BothOverlaysCountSixtyFramesASecond) {
+    FunManager::SetServerTime(FunManager::ServerTime, {2026, 3, 5, 20, 9, 10});
+    const Ref<Node> scene = Build("Meter\n  + Text\n  + FPSDisplayer\n  + FPS\n");
+    Run(0.7);
+    EXPECT_EQ(scene->Find("Meter")->Get<Text>()->GetText(), "FPS: 60.00");
+    const std::string line = Stage::Find("FPS")->Get<Text>()->GetText();
+    EXPECT_TRUE(line.starts_with("FPS:60 , Quality:")) << line;
+    EXPECT_TRUE(line.ends_with(" , t:1,2026-03-05 20:09:10 ")) << line;
+    FunManager::SetServerTime(FunManager::DeviceTime, Clock::Now());
 }

@@ -201,3 +201,18 @@ TEST_F(CoreTest, DrawsAndShuffles) {
     EXPECT_TRUE(Data::CreatRandomIntSequence(-1).empty());
     EXPECT_THROW(Data::CalcRandomWeightFromArray({}), std::invalid_argument);
 }
+
+TEST_F(CoreTest, PropsByKindStayApartAndTellOnlyRealChanges) {
+    using namespace GameDataManager;
+    std::vector<std::pair<PropType, int>> told;
+    const Ref<Node> listener = Node::Make("Listener");
+    OnPropNumChangedEvent.Add(listener.Get(), [&](PropType type, int count) { told.emplace_back(type, count); });
+    using enum PropType;
+    GetProperty(Timer, 2);
+    GetProperty(Seek, 1500);
+    ConsumeProperty(Timer, 3);
+    ConsumeProperty(Timer, 1);
+    GetProperty(Seek, -2000);
+    EXPECT_EQ(told, (decltype(told){{Timer, 2}, {Seek, 999}, {Timer, 1}, {Seek, 0}}));
+    EXPECT_EQ(Preferences::GetInt("TotalTimerPropertyNum"), 1);
+}

@@ -16,6 +16,8 @@
 #include "game/core/widgets/list_line.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "tests/support/level_fixture.h"
+#include "engine/ui/layout.h"
+#include "game/core/widgets/scroll_helpers.h"
 
 namespace {
 
@@ -127,6 +129,48 @@ TEST_F(CoreScreens, ElementsFitOtherShapes) {
         EXPECT_NEAR(thing->Scale().x, element.scale.x, 0.001) << element.adapt;
         EXPECT_NEAR(thing->Scale().y, element.scale.y, 0.001) << element.adapt;
     }
+}
+
+TEST_F(CoreScreens, SomeElementsFitOthersToTheScreen) {
+    for (const bool isTablet : {false, true}) {
+        Screen::SetPixels(isTablet ? Vec2{1536, 2048} : Vec2{720, 1600});
+        const Ref<Node> scene = Build(R"(
+Cell pos=30,40
+  + NewGiftCellUIAdpet myRect=Ribbon
+  + DeviceUIAdaptation rect_Elements=[Ribbon]
+Ribbon size=10,70 scale=3
+Tabs size=500,100
+  + LayoutGroup
+  + BottomTabUIAdapt
+  + contentSizeController targetChild=Ribbon
+)");
+        Pass(0.1);
+        const Ref<Node> ribbon = scene->Find("Ribbon"), tabs = scene->Find("Tabs");
+        EXPECT_EQ(ribbon->AnchoredPosition(), (Vec2{30, 40}));
+        for (const Ref<Node>& scaled : {ribbon, scene->Find("Cell")})
+            EXPECT_NEAR(scaled->Scale().x, isTablet ? 1 : 0.8, 0.001);
+        EXPECT_EQ(tabs->Get<LayoutGroup>()->gap.x, isTablet ? 15 : 0);
+        EXPECT_EQ(tabs->Size().y, 100);
+        Pass(0.2);
+        EXPECT_EQ(tabs->Size(), (Vec2{500, 70}));
+    }
+}
+
+TEST_F(CoreScreens, AnInnerAreaGrowsByARowAndTheOuterOneFollows) {
+    Screen::SetPixels({720, 1600});
+    const Ref<Node> scene = Build(R"(
+Outer size=500,500
+  + ScrollArea content=Page
+  Page size=500,600
+    Inner size=500,500
+      + ScrollArea content=Rows
+      + ScrollRectEx
+      Rows size=500,1000
+)");
+    Frame();
+    scene->FindDeep("Inner")->Get<ScrollRectEx>()->LocationValueSync();
+    for (const char* content : {"Rows", "Page"})
+        EXPECT_NEAR(scene->FindDeep(content)->Size().y, 1000 + 0.8 * 450, 0.1) << content;
 }
 
 TEST_F(CoreScreens, GuidesTellEachOtherHowFarTheyGot) {

@@ -8,6 +8,7 @@
 #include "game/core/tools/node_tools.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/engine_fixture.h"
+#include "game/core/tools/screen_tools.h"
 
 TEST(CoreTools, TwinsDifferWhereTheyShould) {
     EXPECT_EQ(Fun::EncodeBase64("?\??a"), "Pz8|YQ==");
@@ -105,4 +106,19 @@ TEST_F(StageTest, PagesAreFoundByNameAndMoved) {
     for (int i = 0; i < 30; i++) Frame();
     EXPECT_EQ(pages[0]->AnchoredPosition(), Vec2(0, 20));
     EXPECT_EQ(arrived, 2);
+}
+
+TEST(CoreTools, RecordIdsCountTo991AndBeginAgain) {
+    const auto next = [] { return CFunc::GetRecordID().substr(14); };
+    for (int calls = 0; next() != "990"; calls++) ASSERT_LT(calls, 991);
+    EXPECT_EQ(next(), "991");
+    EXPECT_EQ(next(), "001");
+}
+
+TEST_F(CoreTest, AFolderIsMadeOnDemandOrSaidToBeImpossible) {
+    EXPECT_TRUE(std::filesystem::is_directory(SAUtil::GetFolderInPersist("a/b")));
+    EXPECT_EQ(SAUtil::GetFolderInTemp("c"), Files::Temporary() + "/c");
+    Files::Write(Files::Persistent() + "/file", "no folder");
+    EXPECT_EQ(SAUtil::GetFolderInPersist("file/b"), "");
+    EXPECT_EQ(Errors(), 1);
 }

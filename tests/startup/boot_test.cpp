@@ -8,6 +8,8 @@
 #include "game/startup/config/dated_activities.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/small_server.h"
+#include "game/core/spare/former_records.h"
+#include "game/startup/config/main_url.h"
 
 // The boot object, and a resource server that gives one answer to everything.
 class BootTest : public CoreTest {
@@ -75,4 +77,61 @@ TEST_F(BootTest, ACalendarsOwnTableIsKeptWhenItCame) {
     Answer("404 Not Found", "nothing here");
     Await(DatedActivities::RequestDailySignData());
     EXPECT_EQ(Files::Read(Files::Persistent() + "/DailySign.db"), "[1]");
+}
+
+TEST_F(BootTest, FestivalsComeFromTheServerAndAFailureChangesNothing) {
+    const auto fetchAll = [] {
+        const UrlConfig files;
+        return std::array{DatedActivities::RequestRemoteActivityConfigCoroutine(files),
+                          DatedActivities::RequestDailyConfigCoroutine(files),
+                          DatedActivities::RequestCurrentActivityCoroutine(files)};
+    };
+    const auto festival = [&](const char* name, const char* lastDay) {
+        return Json{{"opentime", "2000-01-01"},
+                    {"closetime", lastDay},
+                    {"activityjson", server.Url("/days.json")},
+                    {"descrption", name}};
+    };
+    const std::string list = JsonText({festival("past", "2000-01-02"), festival("on", "2999-01-01")});
+    for (const auto& [status, body] : {std::pair{"200 OK", list}, {"200 OK", "[]"}, {"500 Oops", "[{}]"}}) {
+        Answer(status, body);
+        for (const Task<>& request : fetchAll()) Await(request);
+        while (Web::Busy() || Workers::Busy()) Frame();
+        Frame();
+        while (Workers::Busy()) Frame();
+        ASSERT_TRUE(Board().nationSignActivity && Board().curActivity && Board().DailyActivity) << body;
+        EXPECT_EQ(Board().nationSignActivity->descrption, "past");
+        EXPECT_EQ(Board().curActivity->descrption, "past");
+        EXPECT_EQ(Board().DailyActivity->descrption, "on");
+    }
+    EXPECT_EQ(Files::Read(Files::Persistent() + "/nationDaySign.db"), list);
+}
+
+TEST_F(BootTest, TheConfigurationsExperimentsCanBeAskedAbout) {
+    Answer("200 OK", R"({"state":"suc","ABTest":{"playWay":{"open":2,"arg":"0,100"}}})");
+    Await(boot->LoadCdnConfig());
+    EXPECT_EQ(ABData::getOpenValue(ABKeys::playWay), 2);
+    EXPECT_EQ(ABData::getOpenValue(ABKeys::finishUI), -1);
+    ABData::setAB(ABKeys::playWay, ABNums::a);
+    EXPECT_FALSE(ABData::CheckUserABChanged(ABKeys::playWay));
+
+    std::map<std::string, std::string> properties;
+    boot->config->ABTest.at("playWay").init(ABKeys::playWay, "1.0.0", properties);
+    EXPECT_TRUE(ABData::CheckUserABChanged(ABKeys::playWay));
+    EXPECT_FALSE(ABData::CheckUserABChanged(ABKeys::finishUI));
+}
+
+TEST_F(BootTest, ADevicesRecordLearnsTheStoreAndThenEachNewVersion) {
+    Settings::Set("versionCode", "7");
+    UserData device;
+    device.isInit = 1;
+    MainRoot::initPlayerData(device);
+    EXPECT_TRUE(Logged("渠道为空"));
+    EXPECT_EQ(device.isInit, 0);
+    EXPECT_EQ(device.now_release_no, 0) << "a new device stops at its profile";
+
+    Settings::Set("channel", "Oppo");
+    MainRoot::initPlayerData(device);
+    EXPECT_EQ(device.channel.Get(), "Oppo");
+    EXPECT_EQ(device.now_release_no, 7);
 }

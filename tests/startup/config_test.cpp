@@ -12,6 +12,8 @@
 #include "game/startup/config/remote_config.h"
 #include "game/startup/config/switch_snapshot.h"
 #include "tests/support/core_fixture.h"
+#include "game/startup/config/config_save.h"
+#include "engine/core/format.h"
 
 // What the server may tune, and which group of players one falls into.
 using ConfigTest = CoreTest;
@@ -132,4 +134,39 @@ TEST_F(ConfigTest, TheServersFileSurvivesBeingKept) {
     EXPECT_EQ(kept->ToString(), config->ToString());
     EXPECT_FALSE(ConfigJson::Parse("<html>\"suc\"</html>"));
     EXPECT_FALSE(ConfigJson::Parse(R"({"state":"suc","pkg":null})")->pkg);
+}
+
+TEST_F(ConfigTest, AnExperimentIsOpenWithinAllItsLimits) {
+    Settings::Set("channel", "Oppo");
+    for (const auto& [limits, isOpen] : std::initializer_list<std::pair<const char*, bool>>{
+             {R"("open": 0)", false},
+             {R"("open": 1)", true},
+             {R"("open": 1, "newuser": 1)", false},
+             {R"("open": 1, "ver": "1.1,1.2", "channel": "Vivo,Oppo")", true},
+             {R"("open": 1, "ver": "1.2.1")", false},
+             {R"("open": 1, "channel": "Oppo2")", false},
+             {R"("open": 1, "stime": "2000-01-01", "etime": "2999-01-01")", true},
+             {R"("open": 1, "stime": "2999-01-01")", false},
+             {R"("open": 1, "etime": "2000-01-01")", false}}) {
+        const ABData test = ABData::FromJson(ParseJson(std::string("{") + limits + "}"));
+        EXPECT_EQ(test.isOpen(ABKeys::playWay, "1.2"), isOpen) << limits;
+    }
+}
+
+TEST_F(ConfigTest, TravelAndScansAreDrawnByWhatIsStoredOfTheirWeight) {
+    Preferences::SetInt("travelABtest", 50);
+    ABTest::DrawGroup("travelAB", {});
+    EXPECT_FALSE(Preferences::Has("travelAB"));
+
+    for (const auto& [weight, group] : {std::pair{0, 1}, {100, 0}, {0, 0}}) {
+        ABTest::DrawGroup("hasScan", {{"scanABTestValue", weight}});
+        EXPECT_EQ(Preferences::GetInt("hasScan", -1), group);
+    }
+}
+
+TEST(ConfigSave, TakesItsNumbersFromTheEndOfItsId) {
+    ConfigSave save;
+    save.ver1();
+    ASSERT_EQ(save.gameGUID.size(), 36u);
+    EXPECT_EQ(save.gameGUID.substr(32), Format("{:02x}{:02x}", save.iLastGUIDNum2, save.iLastGUIDNum));
 }

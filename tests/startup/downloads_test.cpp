@@ -255,3 +255,30 @@ TEST_F(Downloads, ALevelsBundleIsOpenedOnceAndAnewAfterItsRelease) {
     EXPECT_EQ(ends, 4);
     second->Release();
 }
+
+TEST_F(Downloads, ABundleOfTheAppIsTakenFirstAndAMissingOneIsGivenUp) {
+    Files::Write(folder + "/app/files/Android/own.ab", MakeZip({{"a", "the app's"}}));
+    Files::Write(OnDevice("own.ab"), MakeZip({{"a", "the device's"}}));
+    std::vector<DownloadState> told;
+    const auto tell = [&](DownloadBundleObj& job) { told.push_back(job.state); };
+    const auto own = downloads->DownloadBundle("own.ab", 1, tell);
+    Settle();
+    ASSERT_TRUE(own->asset);
+    EXPECT_EQ(own->asset->Text("a"), "the app's");
+    own->asset->Release();
+
+    const auto lost = std::make_shared<DownloadBundleObj>("lost.ab", tell, 1);
+    for (int i = 0; i < 4; i++) {
+        lost->BeginDownload();
+        Settle();
+    }
+    using enum DownloadState;
+    EXPECT_EQ(told, (std::vector{finish, fail, fail, fail, NotDownLoadAnymore}));
+}
+
+TEST_F(Downloads, ATextFromAnAddressStaysUnderItsFileName) {
+    Serve("notes.txt", "text");
+    EXPECT_EQ(Wait(loader->txtLoader(server.Url("/a/notes.txt"))), "text");
+    EXPECT_EQ(Wait(loader->txtLoader("notes.txt")), "text");
+    EXPECT_EQ(Asked(), "notes.txt ");
+}

@@ -59,7 +59,12 @@ float HeightScaleParam() { return std::clamp(Screen::Pixels().y / 2560, 0.f, 1.f
 
 // ---- content
 
-static std::string MadeFolder(const std::string& path) { return Files::MakeFolder(path) ? path : ""; }
+static std::string MadeFolder(const std::string& path) {
+    if (Files::MakeFolder(path)) return path;
+    Log::Error("can't make the folder " + path);
+    return "";
+}
+
 std::string GetFolderInPersist(const std::string& folderName) {
     return MadeFolder(Files::Persistent() + "/" + folderName);
 }

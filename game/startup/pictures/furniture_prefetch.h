@@ -4,8 +4,6 @@
 
 #include "engine/scene/component.h"
 
-class RawImage;
-
 // Fetches the rooms' pictures ahead of time, one after the other, so that the home screen finds them.
 class SpriteAltasMgr : public Component {
 public:
