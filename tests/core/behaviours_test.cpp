@@ -1,14 +1,15 @@
+#include "engine/core/format.h"
+#include "engine/device/device.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
 #include "engine/motion/motion.h"
+#include "engine/scene/screen.h"
 #include "game/core/debug/ui_gm_tools_window.h"
 #include "game/core/effects/seq_dt.h"
-#include "tests/support/engine_fixture.h"
-#include "engine/core/format.h"
-#include "engine/device/device.h"
 #include "game/core/tools/game_clock.h"
+#include "tests/support/engine_fixture.h"
 
 namespace {
 
@@ -210,10 +211,10 @@ TEST_F(BehavioursTest, EachKindOfSequenceGoesFromItsFirstValueToItsLast) {
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.kindAndStart);
-        const Ref<Node> scene = Build(Format(
-            "Turned\n  Thing\n    + {}\n    + SeqDt TargetTra=. AnimationType={} "
-            "AnimationDatas=[[Append, None, 0.1, Linear, {}]]\n",
-            each.has, each.kindAndStart, each.end));
+        const Ref<Node> scene =
+            Build(Format("Turned\n  Thing\n    + {}\n    + SeqDt TargetTra=. AnimationType={} "
+                         "AnimationDatas=[[Append, None, 0.1, Linear, {}]]\n",
+                         each.has, each.kindAndStart, each.end));
         scene->Find("Turned")->SetRotation(30);
         Node& thing = *scene->Find("Turned/Thing");
         thing.Get<SeqDt>()->Play();
@@ -250,4 +251,17 @@ TEST_F(BehavioursTest, BothOverlaysCountSixtyFramesASecond) {
     EXPECT_TRUE(line.starts_with("FPS:60 , Quality:")) << line;
     EXPECT_TRUE(line.ends_with(" , t:1,2026-03-05 20:09:10 ")) << line;
     FunManager::SetServerTime(FunManager::DeviceTime, Clock::Now());
+}
+
+TEST_F(BehavioursTest, ATabletGetsItsOwnPicture) {
+    for (const auto& [width, picture] : {std::pair{1379.f, "UI/pill_white"}, {1380.f, "UI/progress_well"}}) {
+        Screen::SetPixels({width, 2000});
+        const Ref<Node> scene = Build(R"(
+Picture
+  + Image
+  + UiSwitch tarGetImg=. iphoneSprite=UI/pill_white iPadSprite=UI/progress_well
+)");
+        Frame();
+        EXPECT_EQ(scene->Find("Picture")->Get<Image>()->GetSprite().name, Sprite::BuiltIn(picture).name);
+    }
 }

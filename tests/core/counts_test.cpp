@@ -206,7 +206,8 @@ TEST_F(CoreTest, PropsByKindStayApartAndTellOnlyRealChanges) {
     using namespace GameDataManager;
     std::vector<std::pair<PropType, int>> told;
     const Ref<Node> listener = Node::Make("Listener");
-    OnPropNumChangedEvent.Add(listener.Get(), [&](PropType type, int count) { told.emplace_back(type, count); });
+    OnPropNumChangedEvent.Add(listener.Get(),
+                              [&](PropType type, int count) { told.emplace_back(type, count); });
     using enum PropType;
     GetProperty(Timer, 2);
     GetProperty(Seek, 1500);

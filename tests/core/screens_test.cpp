@@ -4,6 +4,7 @@
 #include "engine/input/touches.h"
 #include "engine/motion/skeleton.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/layout.h"
 #include "engine/ui/list_view.h"
 #include "game/core/effects/btn_skeleton_anim.h"
 #include "game/core/guide/teach_circle.h"
@@ -14,10 +15,9 @@
 #include "game/core/tools/screen_tools.h"
 #include "game/core/widgets/list_cell.h"
 #include "game/core/widgets/list_line.h"
+#include "game/core/widgets/scroll_helpers.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "tests/support/level_fixture.h"
-#include "engine/ui/layout.h"
-#include "game/core/widgets/scroll_helpers.h"
 
 namespace {
 

@@ -6,9 +6,9 @@
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/loader_tools.h"
 #include "game/core/tools/node_tools.h"
+#include "game/core/tools/screen_tools.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/engine_fixture.h"
-#include "game/core/tools/screen_tools.h"
 
 TEST(CoreTools, TwinsDifferWhereTheyShould) {
     EXPECT_EQ(Fun::EncodeBase64("?\??a"), "Pz8|YQ==");
@@ -121,4 +121,10 @@ TEST_F(CoreTest, AFolderIsMadeOnDemandOrSaidToBeImpossible) {
     Files::Write(Files::Persistent() + "/file", "no folder");
     EXPECT_EQ(SAUtil::GetFolderInPersist("file/b"), "");
     EXPECT_EQ(Errors(), 1);
+}
+
+TEST_F(CoreTest, ATextThatIsNoDateReadsAsTheStartClock) {
+    XMLRoot::InitXml();
+    EXPECT_EQ(Fun::DateTime2Str(Fun::ObjToDateTime("2021/3/5 20:9:10")), "2021-03-05 20:09:10");
+    EXPECT_EQ(Fun::DateTime2Str(Fun::ObjToDateTime("soon")), Fun::DateTime2Str(Fun::GetServerDate()));
 }

@@ -4,12 +4,12 @@
 #include "engine/scene/node.h"
 #include "engine/scene/stage.h"
 #include "engine/web/web.h"
+#include "game/core/spare/former_records.h"
 #include "game/startup/boot/game_main.h"
 #include "game/startup/config/dated_activities.h"
+#include "game/startup/config/main_url.h"
 #include "tests/support/core_fixture.h"
 #include "tests/support/small_server.h"
-#include "game/core/spare/former_records.h"
-#include "game/startup/config/main_url.h"
 
 // The boot object, and a resource server that gives one answer to everything.
 class BootTest : public CoreTest {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/format.h"
 #include "engine/core/random.h"
 #include "engine/device/device.h"
 #include "game/core/board/finish_unlock_manager.h"
@@ -7,13 +8,12 @@
 #include "game/startup/config/ab_data.h"
 #include "game/startup/config/ab_test.h"
 #include "game/startup/config/config_json.h"
+#include "game/startup/config/config_save.h"
 #include "game/startup/config/dated_activities.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/config/remote_config.h"
 #include "game/startup/config/switch_snapshot.h"
 #include "tests/support/core_fixture.h"
-#include "game/startup/config/config_save.h"
-#include "engine/core/format.h"
 
 // What the server may tune, and which group of players one falls into.
 using ConfigTest = CoreTest;

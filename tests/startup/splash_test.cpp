@@ -1,10 +1,11 @@
 #include "engine/draw/image.h"
+#include "engine/files/built_in.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/button.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/platform/adverts/ads_manager.h"
 #include "game/startup/boot/splash_controller.h"
 #include "tests/support/level_fixture.h"
-#include "engine/ui/button.h"
 
 namespace {
 
@@ -13,7 +14,9 @@ class SplashTest : public LevelTest {
 protected:
     void SetUp() override {
         LevelTest::SetUp();
-        AddScene("Gallery", "Home\n");
+        const std::string tables = *Files::Read(BuiltIn::Folder() + "/../files/Pkg/json.data");
+        AddScene("Gallery", "Home\n");  // from here on the content is the test's own
+        Files::Write(BuiltIn::Folder() + "/../files/Pkg/json.data", tables);
         Device::SetResponder([this](auto, std::string_view method, auto& arguments) -> std::string {
             calls.push_back(std::string(method) + (arguments.empty() ? "" : " " + arguments[0]));
             if (method == "isNetworkReachable") return isOnline ? "true" : "false";
