@@ -1,7 +1,5 @@
 #include "app/app.h"
 
-#include <malloc.h>
-
 #include <filesystem>
 
 #include "app/command_line.h"
@@ -10,6 +8,7 @@
 #include "engine/audio/speaker.h"
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
+#include "engine/core/memory.h"
 #include "engine/core/random.h"
 #include "engine/device/device.h"
 #include "engine/files/built_in.h"
@@ -40,21 +39,10 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
-// A level's pictures take the memory of the last level's: fresh memory from the system costs more than
-// decoding.
-void ReuseLargeBlocks() {
-#ifdef M_MMAP_MAX
-    constexpr int mostUnusedBytes = 128 << 20;
-    mallopt(M_MMAP_MAX, 0);
-    mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
-    mallopt(M_TRIM_THRESHOLD, mostUnusedBytes);
-#endif
-}
-
 }  // namespace
 
 int RunApp(const CommandLine& line, const std::function<int()>& play) {
-    ReuseLargeBlocks();
+    Memory::ReuseLargeBlocks();
     OpenWorld(line);
     RegisterComponents();
     RegisterFeatures();

@@ -5,8 +5,7 @@ import tempfile
 import pose
 from art import icons, paint
 from art.shapes import ellipse
-from build import Output
-from levels import encoded
+from output import Output, jpeg
 from PIL import Image, ImageFilter
 from skeletons import cat, panda, rabbit
 
@@ -61,7 +60,7 @@ class Cover:
             own = lambda part: part if part == '-' else f'{name}_{part}'
             shown = {*worn.values(), *(part for kind, _, keys in animation['tracks'] if kind == 'picture' for _, part in keys)}
             for part in sorted(shown - {'-'}):
-                self.sprites[own(part)] = Image.open(figure.folder / f'{part}.png').copy(), 2
+                self.sprites[own(part)] = figure.picture(part), 2
         self._shadow(x, foot, 220 * size)
         rest = lambda made: ' '.join(f'{key}={value}' for key, value in made.items() if key not in ('parent', 'bone', 'picture'))
         for bone, made in figure.bones.items():
@@ -75,12 +74,12 @@ class Cover:
             self.moves.append(f'{kind} {own(target)} {" ".join(laps)}')
 
     def save(self, out):
-        out.write(f'builtin/{self.name}/back.jpg', encoded(self.back, 'JPEG', quality=88))
+        out.write(f'builtin/{self.name}/back.jpg', jpeg(self.back, 88))
         for part, (picture, scale) in self.sprites.items():
             out.sprite(f'{self.name}/{part}', picture, scale=scale)
         moves = [f'animation animation seconds={SECONDS}', *(f'  {move}' for move in self.moves)]
         out.write(f'builtin/{self.name}.skeleton', '\n'.join(self.lines + moves) + '\n')
-        out.write(f'builtin/ChapterBG/{self.kind}/Phone/{self.kind}{self.number}.jpg', encoded(self.head, 'JPEG', quality=88))
+        out.write(f'builtin/ChapterBG/{self.kind}/Phone/{self.kind}{self.number}.jpg', jpeg(self.head, 88))
 
 
 def lit(place):

@@ -5,7 +5,7 @@ from art import icons
 from art.place import Place
 from art.rooms import niche, skirting, wallpaper, wooden_floor
 from art.shapes import rounded
-from levels import encoded
+from output import compact
 
 STEP, SIDE = 150, 26    # a place; a cupboard's wall
 WIDTH, HEIGHT, FLOOR = 3410, 1700, 1500
@@ -28,8 +28,8 @@ def build(out):
     boxes |= {f'place{number}': (x, HEIGHT - y, STEP, STEP - 16) for number, (x, y) in enumerate(places, 1)}
     layers = {name: {name: dict(zip(('x', 'y', 'width', 'height'), box))} for name, box in boxes.items()}
     out.bundle('game5template', {'EndlessChallenge.json': json.dumps({'skins': {'default': layers}}),
-                                 'background.png': encoded(shop.image, 'PNG'),
-                                 **{f'{name}.png': encoded(icons.icon(name, 190), 'PNG') for name in THINGS}})
+                                 'background.png': compact(shop.image),
+                                 **{f'{name}.png': compact(icons.icon(name, 190)) for name in THINGS}})
 
 
 def row_of_cupboards(shop, cupboards, foot, first_wood):

@@ -5,7 +5,7 @@ from typing import NamedTuple
 from art import icons, paint
 from art.shapes import ellipse, rounded, star
 from events._festive import firework, put
-from levels import encoded
+from output import jpeg
 
 WIDTH, HEIGHT = 1000, 330
 
@@ -49,7 +49,7 @@ NOTICES = {
 
 def build(out):
     for name, notice in NOTICES.items():
-        out.write(f'builtin/Thumbnail/notice_{name}.jpg', encoded(picture(notice), 'JPEG', quality=92, subsampling=0))
+        out.write(f'builtin/Thumbnail/notice_{name}.jpg', jpeg(picture(notice), 92, subsampling=0))
 
 
 def picture(notice):

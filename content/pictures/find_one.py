@@ -9,7 +9,8 @@ from art.place import Place
 from art.props import bunting
 from art.rooms import frame
 from art.shapes import ellipse, minus, moved
-from levels import Level, cut, encoded, save_card, save_package
+from levels import Level, cut, save_card, save_package
+from output import jpeg
 
 WIDTH, HEIGHT = 1536, 2560
 SHADOW = '#3f4f9a'
@@ -88,5 +89,5 @@ def build(out):
         field = snowfield(seed)
         wanted = compose(field)
         picture = grade(field.image, sun=(1300, 200), warmth=0.06, bloom=0.12, dusk=0.08, dusk_from=1, dusk_to=2)
-        save_package(out, name, field, encoded(picture, 'JPEG', quality=88), {'1': (wanted, cut(picture, wanted))})
+        save_package(out, name, field, jpeg(picture, 88), {'1': (wanted, cut(picture, wanted))})
         save_card(out, picture, Level(name, (118, 420, 1300), ''))

@@ -9,7 +9,8 @@ from art.paint import gingham, grade, mix, planks
 from art.place import Place, Thing
 from art.shapes import (blurred, common, dashes, ellipse, grown, line, minus, moved, rounded, rounded_path, smooth, star,
                         union)
-from levels import encoded, save_package
+from levels import save_package
+from output import jpeg
 
 WIDTH, HEIGHT = 1536, 2048
 
@@ -19,7 +20,7 @@ def loose(out, name, place, things):
     layers = {layer: (Thing(title, picture, round(x - picture.width / 2), round(y - picture.height / 2)), picture)
               for layer, (title, picture, x, y) in things.items()}
     ground = grade(place.image, sun=(WIDTH, 0), warmth=0.1, bloom=0.12, dusk=0.12, dusk_from=0.8, dusk_to=1.8)
-    save_package(out, name, place, encoded(ground, 'JPEG', quality=90), layers)
+    save_package(out, name, place, jpeg(ground, 90), layers)
 
 
 def shadowed(picture, drop=7):

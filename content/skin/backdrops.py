@@ -12,16 +12,14 @@ COLUMN, ROW = 240, 200
 def build(out):
     page = paint.gradient(WIDTH, HEIGHT, ['#C4ECE2', '#8FD2C6'])
     pattern(page, '#ffffff', 0.20)
-    out.sprite('UI/page', page)
+    out.sprite('UI/page', page.reduce(2), scale=0.5)  # its pattern is faint
     tile = Image.new('RGBA', (2 * COLUMN, 4 * ROW))
     pattern(tile, '#ffffff', 1)
     out.sprite('UI/page_pattern', tile)
 
-    # Under a result: over the blurred level, with the rays turning slowly on it.
-    evening = paint.gradient(16, 512, ['#4CC3BD', '#1E8097', '#17627E']).convert('RGBA')
-    evening.putalpha(205)
-    out.sprite('UI/result_page', evening)
-    out.sprite('UI/rays', rays(1600, 18), scale=0.5)
+    # Under a result, with the rays turning slowly on it. Opaque, so that the level behind it isn't drawn.
+    out.sprite('UI/result_page', paint.gradient(16, 512, ['#4EBEBA', '#29889C', '#247087']))
+    out.sprite('UI/rays', rays(1600, 18).reduce(2), scale=0.25)
     dim = Image.new('RGBA', (8, 8), '#34163C')
     dim.putalpha(153)
     out.sprite('UI/dim', dim)

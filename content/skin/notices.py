@@ -2,7 +2,7 @@
 import pathlib
 
 from art import icons
-from build import ROOT, SERVER
+from output import ROOT, SERVER
 
 FONTS = ['@fontsource/zcool-kuaile', '@fontsource/baloo-2', '@embedpdf/fonts-sc']
 

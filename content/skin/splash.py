@@ -13,7 +13,7 @@ from art.paint import Image, ImageFilter
 from art.place import Place
 from art.props import bush
 from art.shapes import Mask, blurred, ellipse, line, minus, polygon, rounded, union
-from build import Output
+from output import Output, jpeg
 from skeletons import cat, panda, rabbit
 
 WIDTH, HEIGHT = 1600, 2400
@@ -25,7 +25,7 @@ def build(out):
         for friend in (cat, rabbit, panda):
             friend.build(Output(pathlib.Path(folder)))
         figures = {name: pose.Figure(name, pathlib.Path(folder) / 'builtin/Skeletons') for name in ('cat', 'rabbit', 'panda')}
-        out.sprite('UI/splash', splash(figures))
+        out.write('builtin/UI/splash.jpg', jpeg(splash(figures).convert('RGB'), 93, subsampling=0))
         out.sprite('UI/app_icon', app_icon(figures['cat']))
 
 

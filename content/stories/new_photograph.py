@@ -7,7 +7,7 @@ from art import paint
 from art.props import bunting, crate, stall
 from art.rooms import hang_up
 from art.shapes import ellipse
-from build import Output
+from output import Output
 from skeletons import cat, panda, rabbit
 from stories._cast import squirrel
 from stories._photograph import SUN, house_and_garden, printed, put_all

@@ -7,7 +7,7 @@ import pose
 from art import icons, paint
 from art.paint import Image
 from art.shapes import blob, common, ellipse, line, rounded
-from build import Output
+from output import Output
 from skeletons import cat, panda, rabbit
 
 PATH = 'Travel/balloon'

@@ -19,14 +19,22 @@ bool SameClip(const Frame::Clip& a, const Frame::Clip& b) {
 
 }  // namespace
 
-void Frame::Begin(Vec2 size) {
+void Frame::Begin(Vec2 size, Purpose meantFor) {
     pixels = size;
+    purpose = meantFor;
+    notes.clear();
     misses = false;
     vertexCount = indexCount = 0;
     calls.clear();
     clips.clear();
     clips.push_back({{0, 0, size.x, size.y}, {}, 0});
     clipStack.assign(1, 0);
+}
+
+void Frame::Note(std::span<const float> numbers) {
+    notes.insert(notes.end(), numbers.begin(), numbers.end());
+    notes.push_back(static_cast<float>(vertexCount));  // its place in the order of drawing
+    notes.push_back(static_cast<float>(clipStack.back()));
 }
 
 // Grows a list by doubling, so that a frame like the last one takes no memory.
@@ -108,7 +116,7 @@ void Frame::PushClip(const Clip& clip) {
 
 bool Frame::ShowsTheSame(const Frame& other) const {
     return pixels == other.pixels && vertexCount == other.vertexCount && indexCount == other.indexCount &&
-           calls == other.calls && std::ranges::equal(clips, other.clips, SameClip) &&
+           notes == other.notes && calls == other.calls && std::ranges::equal(clips, other.clips, SameClip) &&
            std::memcmp(vertices.data(), other.vertices.data(), vertexCount * sizeof(Vertex)) == 0 &&
            std::memcmp(indices.data(), other.indices.data(), indexCount * sizeof(uint32_t)) == 0;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/draw/sprite.h"
@@ -56,7 +57,13 @@ public:
         uint8_t texture;  // for its vertices
     };
 
-    void Begin(Vec2 pixels);
+    // A glance only tells whether anything has changed, and is never shown: it may hold notes in place of
+    // triangles.
+    enum class Purpose { Show, Glance };
+
+    void Begin(Vec2 pixels, Purpose purpose = Purpose::Show);
+    bool IsGlance() const { return purpose == Purpose::Glance; }
+    void Note(std::span<const float> numbers);
     // `area`: about how many pixels it covers.
     Piece Add(TextureData& texture, float area, size_t vertexCount, size_t indexCount);
     void Take(Snapshot& snapshot);
@@ -84,6 +91,8 @@ private:
     uint8_t JoinCall(TextureData& texture, bool isLarge);
 
     Vec2 pixels;
+    Purpose purpose = Purpose::Show;
+    std::vector<float> notes;
     std::vector<int> clipStack;
     bool misses = false;
 };

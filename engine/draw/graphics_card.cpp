@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "engine/core/format.h"
 #include "engine/draw/frame.h"
@@ -26,6 +27,7 @@ struct State {
     std::map<int, FrameShader> shaders;  // made when first needed
     Shader blurring;
     GLuint vertexArray = 0, vertices = 0, indices = 0;
+    GLsync lastFrame = nullptr;
 };
 State* state = nullptr;
 
@@ -95,6 +97,15 @@ void BeginDrawing(const Frame& frame) {
     glBindBuffer(GL_ARRAY_BUFFER, state->vertices);
 }
 
+// Frames that wait in the driver's queue answer late to a touch, and keep textures alive that are long gone.
+void AwaitFrameBefore() {
+    constexpr GLuint64 longestWait = 1'000'000'000;  // nanoseconds
+    const GLsync before = std::exchange(state->lastFrame, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+    if (!before) return;
+    glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, longestWait);
+    glDeleteSync(before);
+}
+
 }  // namespace
 
 void GraphicsCard::Open() {
@@ -160,4 +171,5 @@ void GraphicsCard::Show(const Frame& frame) {
         }
         Draw(call);
     }
+    AwaitFrameBefore();
 }

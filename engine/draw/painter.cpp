@@ -72,6 +72,14 @@ bool Painter::HidesAll(const Rect& rect) const {
            std::max(low.x, high.x) > box.width - 0.5f && std::max(low.y, high.y) > box.height - 0.5f;
 }
 
+bool Painter::Glances(std::initializer_list<float> look) {
+    if (!frame.IsGlance()) return false;
+    const Matrix& m = toPixels;
+    frame.Note(look);
+    frame.Note(std::array{m.a, m.b, m.c, m.d, m.tx, m.ty, alpha, grey, AsNote(uint64_t(blend))});
+    return true;
+}
+
 bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour) const {
     if (colour.a * alpha <= 0) return false;
     const bool visible = IsVisible(at);
@@ -201,6 +209,11 @@ void Painter::Sliced(const Sprite& sprite, const Rect& at, const Colour& colour)
                      at.width + (margin.x + margin.width) * unit,
                      at.height + (margin.y + margin.height) * unit};
     if (!sprite || !Shows(sprite.texture, whole, colour)) return;
+    const Rect& p = sprite.pixels;
+    if (Glances({AsNote(sprite.texture.data->serial), p.x, p.y, p.width, p.height, border.x, border.y,
+                 border.width, border.height, unit, whole.x, whole.y, whole.width, whole.height, colour.r,
+                 colour.g, colour.b, colour.a}))
+        return;
 
     // Where the four cuts lie along one axis; borders too wide for the space share it.
     const auto cuts = [unit](float from, float length, float low, float high) {
@@ -210,7 +223,6 @@ void Painter::Sliced(const Sprite& sprite, const Rect& at, const Colour& colour)
     const auto xs = cuts(whole.x, whole.width, border.x, border.width);
     const auto ys = cuts(whole.y, whole.height, border.y, border.height);
     const Vec2 texture = sprite.texture.Size();
-    const Rect& p = sprite.pixels;
     const std::array us{p.x / texture.x, (p.x + border.x) / texture.x, (p.Right() - border.width) / texture.x,
                         p.Right() / texture.x};
     const std::array vs{p.y / texture.y, (p.y + border.y) / texture.y, (p.Top() - border.height) / texture.y,

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <initializer_list>
 #include <span>
 #include <vector>
 
@@ -53,6 +54,10 @@ public:
     float PixelsPerUnit() const;                         // of this node, with all scales around it
     bool IsVisible(const Rect& rect) const;              // could any of it be seen?
     bool HidesAll(const Rect& rect) const;               // would it hide the whole screen if it were opaque?
+    // For a graphic of many pieces. When the renderer only glances whether the screen is still the same, this
+    // takes all numbers that its look depends on, and gives true: then it needn't draw.
+    bool Glances(std::initializer_list<float> look);
+    static float AsNote(uint64_t count) { return static_cast<float>(count % (1 << 24)); }  // still exact
     Frame& GetFrame() { return frame; }
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/draw/renderer.h"
 
+#include <ctime>
 #include <set>
 
 #include "engine/draw/canvas_group.h"
@@ -94,10 +95,44 @@ private:
 
 namespace {
 
+// A screen that has come out the same so often is at rest: its letters are as sharp as they get.
+constexpr int framesToRest = 5;
+
 struct {
     Frame next, shown;
+    Frame glance, atRest;
+    int sameFrames = 0;
     bool drawAgain = true, hasNew = false;
+    double cardMilliseconds = 0;
 } state;
+
+void Walk(Frame& frame, Frame::Purpose purpose) {
+    frame.Begin(Screen::Pixels(), purpose);
+    StageWalk(frame).Visit(Stage::Root(), 1);
+}
+
+bool StaysAtRest() {
+    if (state.sameFrames < framesToRest || state.drawAgain) return false;
+    Walk(state.glance, Frame::Purpose::Glance);
+    if (!state.glance.Misses() && state.glance.ShowsTheSame(state.atRest)) return true;
+    state.sameFrames = 0;
+    return false;
+}
+
+double ThreadMilliseconds() {
+    std::timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
+}
+
+void ShowNext() {
+    if (!GraphicsCard::Upload(state.next)) state.next.Miss();
+    if (state.next.Misses()) return;
+    GraphicsCard::Show(state.next);
+    std::swap(state.next, state.shown);
+    state.drawAgain = false;
+    state.hasNew = true;
+}
 
 }  // namespace
 
@@ -111,16 +146,18 @@ void Renderer::Close() { GraphicsCard::Close(); }
 void Renderer::DrawFrame() {
     state.hasNew = false;
     GlyphAtlas::Tidy();
-    state.next.Begin(Screen::Pixels());
-    StageWalk(state.next).Visit(Stage::Root(), 1);
+    if (StaysAtRest()) return;
+    Walk(state.next, Frame::Purpose::Show);
     state.drawAgain |= TextureSheets::TakeNews();
-    if (!state.drawAgain && state.next.ShowsTheSame(state.shown)) return;
-    if (!GraphicsCard::Upload(state.next)) state.next.Miss();
-    if (state.next.Misses()) return;
-    GraphicsCard::Show(state.next);
-    std::swap(state.next, state.shown);
-    state.drawAgain = false;
-    state.hasNew = true;
+    if (!state.drawAgain && state.next.ShowsTheSame(state.shown)) {
+        state.sameFrames = state.next.Misses() ? 0 : state.sameFrames + 1;
+        if (state.sameFrames == framesToRest) Walk(state.atRest, Frame::Purpose::Glance);
+        return;
+    }
+    state.sameFrames = 0;
+    const double before = ThreadMilliseconds();
+    ShowNext();
+    state.cardMilliseconds += ThreadMilliseconds() - before;
 }
 
 // Of a triangle that is partly cut off, as much counts as of the box around it.
@@ -154,6 +191,7 @@ Renderer::Cost Renderer::LastCost() {
     return cost;
 }
 
+double Renderer::CardMilliseconds() { return state.cardMilliseconds; }
 bool Renderer::HasNewPicture() { return state.hasNew; }
 bool Renderer::WaitsForPictures() { return state.next.Misses(); }
 void Renderer::DrawAgain() { state.drawAgain = true; }

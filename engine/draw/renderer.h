@@ -18,5 +18,8 @@ struct Cost {
     float textureMegabytes = 0;  // of those that it shows, with their smaller copies
 };
 Cost LastCost();
+// The main thread's time in the card's driver so far. Where the card is software, that is most of a long
+// frame.
+double CardMilliseconds();
 
 }  // namespace Renderer

@@ -33,6 +33,7 @@ struct Text::Layout {
     Vec2 room;
     std::vector<Shapes> shapes;  // of each letter, for the scale it was last drawn at
     uint32_t atlasAge = 0;
+    uint64_t serial = 0;  // tells it from those before it
 };
 
 // Once over all letters: the shadow, then the outline, then the letters themselves.
@@ -91,6 +92,8 @@ Text::Layout& Text::Arranged() const {
     if (layout) return *layout;
     layout = std::make_shared<Layout>();
     Layout& made = *layout;
+    static uint64_t lastSerial = 0;
+    made.serial = ++lastSerial;
     made.room = node->Size();
     Font& face = Font::Named(font);
     const float room = wrap ? made.room.x : std::numeric_limits<float>::infinity();
@@ -193,6 +196,12 @@ void Text::Draw(Painter& painter) {
     if (text.empty() || size <= 0) return;
     Layout& set = Arranged();
     if (!painter.IsVisible(set.around)) return;
+    const Colour &rim = outlineColour, &shade = shadowColour;
+    if (painter.Glances({Painter::AsNote(set.serial), static_cast<float>(visibleLetters), outline, shadow.x,
+                         shadow.y,                                                            //
+                         colour.r, colour.g, colour.b, colour.a, rim.r, rim.g, rim.b, rim.a,  //
+                         shade.r, shade.g, shade.b, shade.a}))
+        return;
     Sharpen(painter, set);
     const Matrix& m = painter.ToPixels();
     const bool snaps = stillFrames > 0 && sharpAt == painter.PixelsPerUnit() && m.b == 0 && m.c == 0 &&

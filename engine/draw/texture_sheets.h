@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "engine/core/geometry.h"
+#include "engine/draw/shelves.h"
 
 struct Pixels;
 struct TextureData;
@@ -12,7 +13,7 @@ namespace TextureSheets {
 struct Place {
     std::shared_ptr<TextureData> sheet;
     Rect part;  // of the sheet, from its top left corner, y down
-    int block = 0, cell = 0;
+    Shelves::Spot spot;
 };
 
 bool Takes(const Pixels& pixels);

@@ -2,14 +2,18 @@
 
 #include <filesystem>
 #include <fstream>
+#include <random>
 
 #include "engine/core/format.h"
+#include "engine/draw/canvas_group.h"
 #include "engine/draw/graphic.h"
 #include "engine/draw/image.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/rich_text.h"
+#include "engine/draw/shelves.h"
+#include "engine/draw/text.h"
 #include "engine/draw/text_lines.h"
 #include "engine/files/built_in.h"
 #include "engine/run/window.h"
@@ -43,6 +47,7 @@ protected:
             for (const int channel : {i % 40 < 20 ? 255 : 0, i % 40 < 20 ? 0 : 255, 0, 255})
                 halves.bytes.push_back(static_cast<unsigned char>(channel));
         ASSERT_TRUE(PictureFile::SavePng(folder + "/halves.png", halves));
+        builtContent = BuiltIn::Folder();
         BuiltIn::SetFolder(folder);
         ASSERT_TRUE(Window::Open({200, 400, true, "test"}));
         Screen::SetReference({200, 400}, 0);
@@ -68,6 +73,7 @@ protected:
     }
 
     Pixels shot;
+    std::string builtContent;
 };
 
 // A blue sheet with a round hole, and one with a soft edge.
@@ -203,4 +209,56 @@ TEST_F(DrawTest, ALargePictureGoesToTheCardOverSeveralFramesAndShowsWhole) {
     EXPECT_EQ(frames, 3);
     Shoot();
     EXPECT_EQ(At(100, 395) + " " + At(100, 5), "r9 g0 b0 r0 g9 b0");
+}
+
+TEST_F(DrawTest, AScreenAtRestNoticesEveryChange) {
+    BuiltIn::SetFolder(builtContent);  // with fonts
+    const auto text = [] { return Stage::Find("Words")->Get<Text>(); };
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"words", [&] { text()->SetText("两个"); }},
+        {"colour", [&] { text()->SetColour({1, 0, 0, 1}); }},
+        {"typing", [&] { text()->SetVisibleLetters(1); }},
+        {"grey", [&] { text()->SetGrey(1); }},
+        {"place", [&] { text()->node->SetAnchoredPosition({9, 0}); }},
+        {"order", [&] { text()->node->SetAsFirstSibling(); }},
+        {"fading", [&] { text()->node->Get<CanvasGroup>()->alpha = 0.5f; }},
+        {"hiding", [&] { text()->SetEnabled(false); }},
+        {"picture", [] { Stage::Find("Card")->Get<Image>()->SetAlpha(0.5f); }},
+    };
+    Build("Card\n  + Image colour=#0000FF\nWords\n  + Text text=一个 size=30\n  + CanvasGroup\n");
+    for (const auto& [what, change] : changes) {
+        for (int frame = 0; frame < 20; frame++) Renderer::DrawFrame();
+        EXPECT_FALSE(Renderer::HasNewPicture()) << "before " << what;
+        change();
+        Renderer::DrawFrame();
+        EXPECT_TRUE(Renderer::HasNewPicture()) << what;
+    }
+}
+
+TEST(ShelvesTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
+    constexpr int side = 1024;
+    Shelves shelves(side);
+    std::mt19937 random(1);
+    std::vector<Rect> taken;
+    const auto giveBack = [&](size_t i) {
+        shelves.Free({int(taken[i].x), int(taken[i].y)});
+        taken.erase(taken.begin() + std::ptrdiff_t(i));
+    };
+    for (int turn = 0; turn < 2000; turn++) {
+        const int width = int(8 + random() % 200), height = int(8 + random() % 200);
+        const auto spot = shelves.Take(width, height);
+        if (!spot) {
+            float used = 0;
+            for (const Rect& rect : taken) used += rect.width * rect.height;
+            ASSERT_GT(used, side * side * 0.3f) << "it is full too soon";
+            giveBack(random() % taken.size());
+            continue;
+        }
+        const Rect rect{float(spot->x), float(spot->y), float(width), float(height)};
+        ASSERT_TRUE(rect.Right() <= side && rect.Top() <= side);
+        for (const Rect& other : taken) ASSERT_FALSE(rect.Overlaps(other));
+        taken.push_back(rect);
+    }
+    while (!taken.empty()) giveBack(0);
+    EXPECT_TRUE(shelves.Take(side, side));
 }

@@ -12,7 +12,7 @@ import time
 from game import CONTENT, ROOT, unpacked
 
 sys.path.insert(0, str(ROOT / 'tools/content'))
-from build import packed  # noqa: E402  (needs the path above)
+from output import packed  # noqa: E402  (needs the path above)
 
 BASE = '/resource/iorbisk/res/Android'
 SWITCHES = 'json/orbisk-Config-android2.0.json'

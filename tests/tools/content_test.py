@@ -46,6 +46,7 @@ def build(out):
         done = subprocess.run(['/usr/bin/python3', self.root / 'tools/content/build.py', '--out', self.root / 'out', '-j', '2'],
                               capture_output=True, text=True, env={})
         ran = sorted(line.split('.py')[0].split('/')[-1] for line in done.stdout.splitlines() if line.startswith('content/'))
+        self.complaints = done.stderr.splitlines()
         return done.returncode, ran
 
     def unpacked(self, name):
@@ -69,6 +70,14 @@ def build(out):
         self.assertEqual(self.build()[0], 1)
         self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'one')
         self.assertEqual(self.build()[0], 1)
+
+    def test_a_key_needs_its_text_and_a_text_its_letters(self):
+        self.write('game/shop.cpp', 'Words("ID_buy"); Words("ID_sell"); Words("ID_item" + number);')
+        self.write('content/texts/shop.txt', 'ID_buy\t买\U0001F95E\n')
+        (self.root / 'out/builtin').mkdir(parents=True)
+        (self.root / 'out/builtin/Fonts').symlink_to(ROOT / 'build/content/builtin/Fonts')
+        self.assertEqual(self.build()[0], 1)
+        self.assertEqual(self.complaints, ['game/shop.cpp: there is no text ID_sell', 'ID_buy: the fonts lack \U0001F95E'])
 
     def test_packages_and_catalogue(self):
         self.build()

@@ -252,6 +252,7 @@ void MeasureStillness() {
         frame, made, layouts, atFirst);
     Stage::layoutNode = layOut;
     Clear();
+    std::printf("an empty screen: %.2f ms a frame\n", Typical(100, [] { MainLoop::RunFrame(); }));
 }
 
 // ---- motion

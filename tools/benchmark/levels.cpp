@@ -1,12 +1,7 @@
 // Plays the real game, a hundred levels in a row, and measures how quickly one opens and whether memory or
 // frame time grow. docs/benchmark.md tells how to run it and what it said last.
-#include <malloc.h>
-#include <unistd.h>
-
 #include <algorithm>
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
 #include <stdexcept>
 
 #include "engine/core/clock.h"
@@ -98,15 +93,11 @@ void LengthenList() {
 }
 
 void Report(int played, const std::vector<double>& openings) {
-    long pages = 0, resident = 0, nodes = 0;
-    std::ifstream("/proc/self/statm") >> pages >> resident;
+    long nodes = 0;
     Stage::Root().ForEachBelow([&](const Node&) { nodes++; });
-    const struct mallinfo2 heap = mallinfo2();
     std::printf("%6d %8.0f %8.0f %8.3f %8.2f %8.1f %9.1f %6ld  %s\n", played, Middle(openings),
-                std::ranges::max(openings), Middle(plainFrames), Middle(drawnFrames),
-                static_cast<double>(heap.uordblks + heap.hblkhd) / 1e6,
-                static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6, nodes,
-                ScenePath::Instance->templateName.c_str());
+                std::ranges::max(openings), Middle(plainFrames), Middle(drawnFrames), HeapMegabytes(),
+                Memory::ResidentMegabytes(), nodes, ScenePath::Instance->templateName.c_str());
     plainFrames.clear();
     drawnFrames.clear();
 }
@@ -146,7 +137,7 @@ void OpenFromHome() {
 }  // namespace
 
 int main() {
-    return PlayRealGame(360, 640, [] {
+    return PlayRealGame({.width = 360, .height = 640, .clock = benchmarkDay}, [] {
         Preferences::SetInt("storyGuide", 1);
         Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
         PlayInARow();

@@ -1,4 +1,6 @@
 #pragma once
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
@@ -9,6 +11,7 @@
 
 #include "app/app.h"
 #include "app/command_line.h"
+#include "engine/core/memory.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 
@@ -34,20 +37,24 @@ inline double OwnTime() {
     return all;
 }
 
+inline double HeapMegabytes() {
+    const struct mallinfo2 heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / 1e6;
+}
+
 inline double Middle(std::vector<double> all) {
     std::ranges::sort(all);
     return all[all.size() / 2];
 }
 
+inline constexpr int64_t benchmarkDay = 1'769'594'400'000;  // for a stepped clock; no festival
+
 // As a new player who meets no advert. Gives the program's exit status: 1 when `play` throws.
-inline int PlayRealGame(int width, int height, const std::function<void()>& play) {
+inline int PlayRealGame(CommandLine line, const std::function<void()>& play) {
     std::string folder = (std::filesystem::temp_directory_path() / "benchmarkXXXXXX").string();
-    const CommandLine line{.width = width,
-                           .height = height,
-                           .headless = true,
-                           .profile = mkdtemp(folder.data()),
-                           .clock = 1'769'594'400'000,
-                           .seed = 1};
+    line.headless = true;
+    line.profile = mkdtemp(folder.data());
+    line.seed = 1;
     Settings::Set("adverts", "none");
     const int status = RunApp(line, [&] {
         Preferences::SetInt("game1_tuto_finished", 1);

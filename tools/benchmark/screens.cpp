@@ -14,15 +14,18 @@ namespace {
 // Looks at the clock and the picture at the end of every frame.
 class Meter : public Component {
 public:
-    void Begin(const std::string& name) { row = {.name = name, .begun = OwnTime()}; }
+    void Begin(const std::string& name) {
+        row = {.name = name, .begun = OwnTime() - Renderer::CardMilliseconds()};
+    }
     void AwaitOpening() { row.isOpening = true; }
 
     void End() {
         if (row.frames.empty()) throw std::runtime_error("no frame has passed since it opened");
         if (row.most.calls == 0) throw std::runtime_error("nothing was drawn");
-        std::printf("%-28s %7.0f %8.1f %7.2f %8.1f %6d %9.2f %6.0f %6.0f\n", row.name.c_str(), row.opening,
-                    row.longestOpening, Middle(row.frames), std::ranges::max(row.frames), row.most.calls,
-                    row.most.overdraw, row.most.textureMegabytes, TextureData::MegabytesOnCard());
+        std::printf("%-28s %7.0f %8.1f %7.2f %8.1f %8.0f %8.1f %6d %9.2f %6.0f %6.0f\n", row.name.c_str(),
+                    row.opening, row.longestOpening, Middle(row.frames), std::ranges::max(row.frames),
+                    row.openingInCard, row.longestInCard, row.most.calls, row.most.overdraw,
+                    row.most.textureMegabytes, TextureData::MegabytesOnCard());
     }
 
 private:
@@ -30,9 +33,12 @@ private:
 
     Routine Watch() {
         for (;;) {
-            const double start = MainThreadTime();
+            const double start = MainThreadTime(), cardBefore = Renderer::CardMilliseconds();
             co_await EndOfFrame();
-            Note(MainThreadTime() - start);
+            const double inCard = Renderer::CardMilliseconds() - cardBefore;
+            row.longestInCard = std::max(row.longestInCard, inCard);
+            if (!row.isOpen) row.openingInCard += inCard;
+            Note(MainThreadTime() - start - inCard);
         }
     }
 
@@ -41,7 +47,7 @@ private:
             row.longestOpening = std::max(row.longestOpening, frame);
             if (!row.isOpening || Renderer::WaitsForPictures()) return;
             row.isOpen = true;
-            row.opening = OwnTime() - row.begun;
+            row.opening = OwnTime() - Renderer::CardMilliseconds() - row.begun;
             Renderer::DrawAgain();  // also a still screen tells its cost
             return;
         }
@@ -55,7 +61,8 @@ private:
     struct {
         std::string name;
         double begun = 0, opening = 0, longestOpening = 0;
-        bool isOpening = false, isOpen = false;  // open: its first whole picture has been shown
+        double openingInCard = 0, longestInCard = 0;  // not counted in the others
+        bool isOpening = false, isOpen = false;       // open: its first whole picture has been shown
         std::vector<double> frames;
         Renderer::Cost most;
     } row;
@@ -65,7 +72,7 @@ private:
 
 int main(int count, char** words) {
     const std::string script = count > 1 ? words[1] : "tools/benchmark/screens.txt";
-    return PlayRealGame(540, 960, [&] {
+    return PlayRealGame({.width = 540, .height = 960, .clock = benchmarkDay}, [&] {
         const Ref<Meter> meter = Node::Make("Meter")->Add<Meter>();
         meter->node->SurviveScenes();
         ScriptLines lines = GameScriptLines();
@@ -73,7 +80,8 @@ int main(int count, char** words) {
         lines["opened"] = [&](const auto&) { meter->AwaitOpening(); };
         lines["end"] = [&](const auto&) { meter->End(); };
         std::printf(
-            "ms of processor time:        opening  longest   frame  longest  calls  overdraw  MB shown, "
+            "ms of processor time:        opening  longest   frame  longest     card  longest  calls  "
+            "overdraw  MB shown, "
             "held\n");
         if (PlayScript(script, true, lines) != 0) throw std::runtime_error("a scenario went wrong");
     });

@@ -5,14 +5,15 @@
 
 A recipe is a Python file anywhere below `content/` with a function `build(out)`; files and folders whose names begin
 with "_" hold what recipes share. It may import the library beside this file (`art`, `levels`) and hands its results to
-`out`, an `Output`:
+`out`, an `Output` (output.py):
 
     def build(out):
         out.sprite('UI/panel', image, border=(96, 96, 96, 96))
 
 A recipe runs again when its file, a module it imports or a project file it reads has changed. What it no longer makes
 is removed. The PLAIN folders are copied as they are, `tables` becomes the "json" package, `texts` one table of texts,
-and what lies in `server` is laid out for the resource server.
+and what lies in `server` is laid out for the resource server. The build fails when a key lacks its text, or the fonts
+a letter.
 
 Several checkouts can share their recipes' results: name a folder for them in CONTENT_CACHE.
 
@@ -25,122 +26,23 @@ Results:
 import argparse
 import hashlib
 import importlib.util
-import io
 import json
-import lzma
 import multiprocessing
 import os
 import pathlib
 import shutil
-import struct
 import sys
 import time
 import traceback
-import zipfile
 
-ROOT = pathlib.Path(__file__).resolve().parents[2]
-CONTENT = ROOT / 'content'
+sys.dont_write_bytecode = True
+import wording  # noqa: E402
+from output import CONTENT, PACKAGE_VERSION, ROOT, SERVER, Output  # noqa: E402
+
 PLAIN = ['scenes', 'templates', 'clips', 'particles', 'server']
 CATALOGUE = 'orbisk-template-android.json'
 CHAPTERS = 'G4_newUI2'  # its section for levels that stand in chapters
-SERVER = 'server/resource/iorbisk'
 CACHE = os.environ.get('CONTENT_CACHE')
-
-# Raise it with every release that changes a package: devices keep what they have unpacked of a version.
-PACKAGE_VERSION = 1
-
-
-class Output:
-    """Where a recipe leaves its results."""
-
-    def __init__(self, folder):
-        self.folder = folder
-        self.files = []     # paths below the folder
-        self.packages = []  # names
-        self.entries = []   # [section, list, record] of the level catalogue
-        self.tables = {}    # file name -> data
-        self.words = {}     # key -> text
-
-    def write(self, path, data):
-        target = self.folder / path
-        target.parent.mkdir(parents=True, exist_ok=True)
-        data = data.encode() if isinstance(data, str) else data
-        if not target.is_file() or target.read_bytes() != data:
-            target.unlink(missing_ok=True)  # it may be a link into the cache
-            target.write_bytes(data)
-        self.files.append(str(path))
-
-    def sprite(self, path, image, border=None, pivot=None, scale=None, margin=None):
-        """A built-in picture. Border (left, bottom, right, top): what stays when it is stretched. Margin: how far its
-        shadow reaches beyond the rectangle of the node that shows it. Both in pixels of the picture."""
-        data = io.BytesIO()
-        image.save(data, 'PNG')
-        self.write(f'builtin/{path}.png', data.getvalue())
-        hints = [('border', border), ('margin', margin), ('pivot', pivot), ('scale', None if scale is None else [scale])]
-        text = ''.join(f'{name} {" ".join(map(str, values))}\n' for name, values in hints if values)
-        if text:
-            self.write(f'builtin/{path}.sprite', text)
-
-    def served(self, path, image):
-        """A picture that the game asks the resource server for, like "UI/room1/bed1.png". The app ships a copy."""
-        data = io.BytesIO()
-        image.save(data, 'PNG')
-        self.write(f'{SERVER}/{path}', data.getvalue())
-        self.write(f'builtin/served/{path}', compact(image))
-
-    def table(self, name, data):
-        """A table of the "json" package, by its file name. Several recipes may each give some keys of one object."""
-        self.tables[name] = data
-
-    def texts(self, words):
-        """Lines for the table of texts: key -> text."""
-        self.words.update(words)
-
-    def package(self, name, entries):
-        """A versioned package: entry path -> bytes."""
-        data = packed(entries)
-        self.write(f'files/Pkg/{name}.data', data)
-        self.write(f'{SERVER}/res/Android/res/data/{PACKAGE_VERSION}/{name}.data', data)
-        self.packages.append(name)
-
-    def bundle(self, name, entries):
-        """A bundle that scenes open by name: file name -> bytes."""
-        data = zipped(entries)
-        for folder in ('files/Android', f'{SERVER}/test_level/Android', f'{SERVER}/newtest/Android'):
-            self.write(f'{folder}/{name}', data)
-
-    def entry(self, section, level_list, record):
-        """Adds a level to a list of the catalogue; the lists are in the order of the levels' names, or of their "place"."""
-        self.entries.append([section, level_list, record])
-
-    def summary(self, inputs=None):
-        return {'inputs': inputs or {}, 'files': self.files, 'packages': self.packages, 'entries': self.entries,
-                'tables': self.tables, 'texts': self.words}
-
-
-def compact(image):
-    """A sixth of a PNG's size. It may bear a PNG's name: the game tells a picture by its first bytes."""
-    data = io.BytesIO()
-    image.save(data, 'WEBP', quality=92, method=3)
-    return data.getvalue()
-
-
-def zipped(entries):
-    data = io.BytesIO()
-    with zipfile.ZipFile(data, 'w', zipfile.ZIP_DEFLATED) as archive:
-        for path, content in entries.items():
-            archive.writestr(zipfile.ZipInfo(path), content)
-    return data.getvalue()
-
-
-def packed(entries):
-    """Version, count, lengths, then names and data, as one LZMA stream that states its size."""
-    entries = [(name.encode(), data) for name, data in entries.items()]
-    content = b''.join([struct.pack('<2i', PACKAGE_VERSION, len(entries)),
-                        *(struct.pack('<2i', len(name), len(data)) for name, data in entries),
-                        *(name + data for name, data in entries)])
-    stream = lzma.compress(content, lzma.FORMAT_ALONE, preset=1)
-    return stream[:5] + struct.pack('<q', len(content)) + stream[13:]
 
 
 # ---- running recipes
@@ -161,7 +63,6 @@ def run(job):
         if event == 'pathlib.Path.glob' and arguments[0].is_relative_to(CONTENT):
             listed.add(str(arguments[0].relative_to(ROOT) / arguments[1]))
     sys.addaudithook(watch)
-    sys.dont_write_bytecode = True
     sys.path[:0] = [str(pathlib.Path(__file__).parent), str(CONTENT)]
     try:
         spec = importlib.util.spec_from_file_location(pathlib.Path(recipe).stem, ROOT / recipe)
@@ -170,7 +71,7 @@ def run(job):
         module.build(output)
     except Exception:
         return recipe, None, traceback.format_exc()
-    modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__}
+    modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__, wording.__file__}
     inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path)}
     made = output.summary(fingerprints(inputs | listed | {recipe, 'package-lock.json'}))
     keep_in_cache(recipe, made, folder)
@@ -240,6 +141,7 @@ def join_texts(output, results):
             sys.exit(f'the text {key} ' + ('stands twice, with other words' if text else 'has no tab before its words'))
     output.write('builtin/texts/MultiLanguage.txt',
                  'Key\tChineseSimplified\n' + ''.join(f'{key}\t{text}\n' for key, text in texts.items()))
+    return texts
 
 
 def enter_into_chapter(lists, level):
@@ -267,6 +169,7 @@ def pack_tables(output, results):
         levels.append({**record, 'sequence': len(levels) + 1})
     output.package('json', {f'json/{name}': json.dumps(table, ensure_ascii=False, separators=(',', ':')).encode() for name,
                             table in tables.items()})
+    return tables
 
 
 def write_server_configuration(output, packages):
@@ -306,8 +209,8 @@ def main():
     general = Output(folder)
     copy_plain_files(general)
     results = [Output(folder).summary() | made[recipe] for recipe in sorted(made)]
-    join_texts(general, results)
-    pack_tables(general, results)
+    texts = join_texts(general, results)
+    tables = pack_tables(general, results)
     write_server_configuration(general, general.packages + [name for result in made.values() for name in result['packages']])
     made['general'] = general.summary()
 
@@ -315,7 +218,7 @@ def main():
     for path in {path for result in before.values() for path in result['files']} - kept:
         (folder / path).unlink(missing_ok=True)
     memory.write_text(json.dumps(made))
-    sys.exit(failed)
+    sys.exit(failed or '\n'.join(wording.faults(texts, tables, folder / 'builtin/Fonts/body.otf')) or 0)
 
 
 if __name__ == '__main__':

@@ -15,7 +15,7 @@ import numpy as np
 from PIL import Image, ImageChops, ImageFilter
 
 import cards
-from levels import encoded
+from output import encoded, jpeg
 
 SHAPE = 0.64            # height by width
 SHOWN_WIDTH = 1370      # canvas units, at the smallest zoom
@@ -61,7 +61,7 @@ def pack_differences(out, place, level):
         found.append(_area(thing, shape, (box[0] - left, box[1] - top), LEAST_AREA * width / SHOWN_WIDTH))
     picture, twin = place.finished.crop(part), place.light(changed).crop(part)
 
-    files = {'background.jpg': encoded(picture, 'JPEG', quality=92, subsampling=0)}
+    files = {'background.jpg': jpeg(picture, 92, subsampling=0)}
     for number, difference in enumerate(found, 1):
         patch = twin.crop(difference.box)
         patch.putalpha(difference.shape)

@@ -11,7 +11,7 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter, ImageOps
 
 import cards
-from levels import encoded
+from output import jpeg
 
 CELLS = 9
 SIDE = CELLS * 152          # pixels, as large as a phone shows it
@@ -42,8 +42,8 @@ def pack_jigsaw(out, name, picture):
     blank = [f'row {row + 1} column {column + 1}' for row, column in np.argwhere(detail(picture) < LEAST_DETAIL)]
     if blank:
         raise ValueError(f'{name}: from the top left, nothing can be seen in ' + ', '.join(blank))
-    out.package(name, {f'{name}/{name}.jpg': encoded(picture, 'JPEG', quality=90, subsampling=0),
-                       f'{name}/{name}b.jpg': encoded(empty_board(picture), 'JPEG', quality=85)})
+    out.package(name, {f'{name}/{name}.jpg': jpeg(picture, 90, subsampling=0),
+                       f'{name}/{name}b.jpg': jpeg(empty_board(picture), 85)})
 
 
 def detail(picture):

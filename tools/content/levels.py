@@ -3,7 +3,6 @@
 A level is one picture and a choice of things to find in it. It becomes a package of the layer file, the picture, the
 names and one cut-out per target; a card for the level list; and an entry of the level catalogue.
 """
-import io
 import json
 from typing import NamedTuple
 
@@ -11,6 +10,7 @@ import numpy as np
 from PIL import Image, ImageFilter, ImageOps
 
 from art import icons
+from output import compact, jpeg
 
 CARD = (620, 496)
 VISIBLE = 0.92      # of a target, at least: in the game it lies on top of the picture, whole
@@ -44,11 +44,11 @@ def riddles(name, card, *steps):
 
 def save(out, place, levels):
     picture = place.light(place.image)
-    jpeg = encoded(picture, 'JPEG', quality=90, subsampling=0)
+    ground = jpeg(picture, 90, subsampling=0)
     for level in levels:
         targets = targets_of(place, level)
         whole = place.light(place.uncovered(targets.values()))
-        save_package(out, level.name, place, jpeg, {layer: (thing, cut(whole, thing)) for layer, thing in targets.items()})
+        save_package(out, level.name, place, ground, {layer: (thing, cut(whole, thing)) for layer, thing in targets.items()})
         save_card(out, picture, level)
         for level_list in level.lists:
             record = {'name': level.name, 'isLocalTemp': 'local', 'businessType': 0, 'type': 1 if level.steps else 2}
@@ -64,13 +64,13 @@ def _question(steps):
             'step_info': ','.join(riddle for riddle, _ in steps)}
 
 
-def save_package(out, name, place, jpeg, layers):
+def save_package(out, name, place, ground, layers):
     """`layers`: layer name -> the thing and its cut-out. A thing that things.txt doesn't know is called by its own name."""
     targets = {layer: thing for layer, (thing, _) in layers.items()}
     names = [f'{layer} {icons.things().get(thing.name, (None, thing.name))[1]}' for layer, thing in targets.items()]
-    out.package(name, {f'{name}/{name}.json': layer_file(place, targets), f'{name}/background.jpg': jpeg,
+    out.package(name, {f'{name}/{name}.json': layer_file(place, targets), f'{name}/background.jpg': ground,
                        f'{name}/names.txt': '\n'.join(names).encode(),
-                       **{f'{name}/{layer}.png': encoded(image, 'PNG', optimize=True) for layer, (_, image) in layers.items()}})
+                       **{f'{name}/{layer}.png': compact(image) for layer, (_, image) in layers.items()}})
 
 
 def targets_of(place, level):
@@ -128,7 +128,7 @@ def save_card(out, picture, level):
     left, top, width = level.card
     height = width * CARD[1] / CARD[0]
     part = picture.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + height))
-    card, grey = encoded(part, 'JPEG', quality=88), encoded(ImageOps.grayscale(part).convert('RGB'), 'JPEG', quality=80)
+    card, grey = jpeg(part, 88), jpeg(ImageOps.grayscale(part), 80)
     out.write(f'builtin/Game1Thumbnail/Bright/{level.name}.jpg', card)
     out.write(f'builtin/Game1Thumbnail/Gray/{level.name}.jpg', grey)
     # The game asks for these names, and tells the kind of a picture by its first bytes.
@@ -136,9 +136,3 @@ def save_card(out, picture, level):
     for folder, data in (('light', card), ('black', grey)):
         for ending in ('', '-small'):
             out.write(f'server/resource/iorbisk/new_thumbnail/{folder}/{level.name}{ending}.png', data)
-
-
-def encoded(image, kind, **options):
-    data = io.BytesIO()
-    image.save(data, kind, **options)
-    return data.getvalue()

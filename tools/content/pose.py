@@ -60,10 +60,13 @@ class Figure:
         return [(pictures[slot], matrices[made['bone']] @ matrix(float(made['x']), float(made['y'])), opacity.get(slot, 1))
                 for slot, made in self.slots.items() if pictures[slot] != '-']
 
+    def picture(self, part):
+        return Image.open(next(file for ending in ('png', 'webp') if (file := self.folder / f'{part}.{ending}').exists())).convert('RGBA')
+
     def draw(self, animation, time, skin=None, size=CELL, ground=GROUND, zoom=ZOOM):
         image = Image.new('RGBA', size)
         for part, place, opacity in self.pose(animation, time, skin):
-            picture = Image.open(self.folder / f'{part}.png')
+            picture = self.picture(part)
             if opacity < 1:
                 picture.putalpha(picture.getchannel('A').point(lambda a: int(a * opacity)))
             # from the sheet's pixels back to the picture's; twice as fine, y down

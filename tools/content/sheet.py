@@ -10,7 +10,7 @@ WIDTH, GAP = 2400, 28
 
 
 def main(folder='UI', word=''):
-    paths = sorted((ROOT / 'build/content/builtin' / folder).glob('*.png'))
+    paths = sorted(path for path in (ROOT / 'build/content/builtin' / folder).iterdir() if path.suffix in ('.png', '.webp'))
     pictures = [(path.stem, Image.open(path).convert('RGBA')) for path in paths if word in path.stem]
     for _, picture in pictures:
         picture.thumbnail((560, 560))

@@ -4,8 +4,8 @@ from typing import NamedTuple
 
 from art.place import Place
 from art.shapes import ellipse
-from build import CONTENT, compact, zipped
-from levels import CARD, encoded
+from levels import CARD
+from output import CONTENT, compact, encoded, jpeg, zipped
 from PIL import Image
 from sound import effects, finish
 from sound.band import Band
@@ -238,7 +238,7 @@ class Clue:
         """File name -> bytes; and the picture as the level opens, without the friends."""
         self.place.settle()
         background = Layer(self.place.image, 0, 0).in_light(self.light).image.convert('RGB')
-        files, opening = {'pic/background.jpg': encoded(background.resize(STORED, Image.LANCZOS), 'JPEG', quality=88)}, background.convert('RGBA')
+        files, opening = {'pic/background.jpg': jpeg(background.resize(STORED, Image.LANCZOS), 88)}, background.convert('RGBA')
         for item in (item for item in self.items.values() if item.layer):
             lit = item.layer.in_light(self.light)
             files[f'pic/{item.name}.png'] = compact(lit.image if lit.box == item.frame else lit.framed(item.frame))
@@ -260,14 +260,14 @@ class Clue:
         files.update({f'icon/{name}.png': encoded(icon, 'PNG') for name, icon in self.icons.items()})
         files.update({f'music/{name}.mp3': data for name, data in rendered(self.sounds).items()})
         if self.hint:
-            files['tip/solution.png'] = encoded(self._solved(opening), 'JPEG', quality=88)  # the game tells a picture by its first bytes
+            files['tip/solution.png'] = jpeg(self._solved(opening), 88)  # the game tells a picture by its first bytes
         bundle = zipped({f'assets/Level/{self.name}/{name}': data for name, data in files.items()})
         out.package(f'{self.name}_and', {f'{self.name}_and/{self.name}.ab': bundle})
 
         left, top, width = self.card
         card = opening.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + width * CARD[1] / CARD[0]))
         for path in (f'builtin/Game9Thumbnail/Bright/{self.name}.jpg', f'server/resource/iorbisk/res/Android/res/ListIcons/{self.name}.png'):
-            out.write(path, encoded(card, 'JPEG', quality=88))
+            out.write(path, jpeg(card, 88))
         out.write(f'journeys/clues/{self.name}.txt', '\n'.join(solution.journey(self)) + '\n')
 
 

@@ -1,8 +1,8 @@
 """The files of a story level: its template, and a picture for each state of each thing."""
 import json
 
-from build import compact
-from levels import CARD, encoded
+from levels import CARD
+from output import compact, jpeg
 from PIL import Image
 
 from . import layers
@@ -16,7 +16,7 @@ def files(level):
     background = Layer(level.place.image, 0, 0).in_light(level.light).image
     above = Layer(level.above, 0, -ABOVE).in_light(level.light).image if level.above else layers.strip_above(background)
     # The game tells the kind of a picture by its first bytes.
-    made = {f'{name}.png': encoded(image.convert('RGB'), 'JPEG', quality=90) for name, image in (('background', background), ('above-0', above))}
+    made = {f'{name}.png': jpeg(image.convert('RGB'), 90) for name, image in (('background', background), ('above-0', above))}
     opening = background.convert('RGBA')
     for thing in back_to_front(level):
         pictures = dict(thing.pictures)
@@ -31,7 +31,7 @@ def files(level):
 
 
 def card(opening, left, top, width):
-    return encoded(opening.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + width * CARD[1] / CARD[0])), 'JPEG', quality=88)
+    return jpeg(opening.resize(CARD, Image.LANCZOS, box=(left, top, left + width, top + width * CARD[1] / CARD[0])), 88)
 
 
 def is_seen_at_first(thing):

@@ -1,0 +1,97 @@
+// A long sitting in the real game: a hundred levels of all modes, with the home screen between them and the
+// whole map after every fifth. Does memory stay flat? docs/benchmark.md tells what it said last.
+#include "app/script_lines.h"
+#include "app/steered_player.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture_data.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/home_controller.h"
+#include "game/level/catalogue/my_data_source_mgr.h"
+#include "tools/benchmark/real_game.h"
+#include "tools/benchmark/veteran.h"
+
+namespace {
+
+struct Most {
+    double resident = 0, textures = 0;
+} most;
+
+// Every tenth is drawn, and all while pictures are on their way.
+void Frame() {
+    static int frames = 0;
+    MainLoop::RunFrame(++frames % 10 == 0 || Renderer::WaitsForPictures());
+    most = {std::max(most.resident, Memory::ResidentMegabytes()),
+            std::max<double>(most.textures, TextureData::MegabytesOnCard())};
+}
+
+void Pass(double seconds) {
+    for (const double end = Clock::GameSeconds() + seconds; Clock::GameSeconds() < end;) Frame();
+}
+
+void AwaitWholePicture(const std::string& of) {
+    for (int i = 0; i < 600 && (Scenes::IsChanging() || ScreenReader::Find("Loading")); i++) Frame();
+    Pass(1.5);
+    Require(!ScreenReader::Find("Loading") && Renderer::LastCost().overdraw > 1, "no picture of " + of);
+}
+
+// Story and clue levels are only looked at: their solutions are scripts. So is a level that comes round
+// again.
+void Play(const std::string& name, bool toItsEnd) {
+    const int before = GameDataManager::getAllStarCount();
+    GameScriptLines().at("level")({name});
+    AwaitWholePicture(name);
+    Require(Scenes::Active() != SceneName::home, name + " doesn't open");
+    if (!toItsEnd) return;
+    for (int moves = 0; GameDataManager::getAllStarCount() < before + 3; moves++) {
+        Require(moves < 200, name + " doesn't end");
+        try {
+            SteeredPlayer::Solve();
+        } catch (const std::runtime_error&) {  // the last find is still flying
+        }
+        Pass(0.5);
+    }
+    Pass(4);
+}
+
+void GoHome(int page) {
+    Board().curGameIndex = page;
+    Scenes::Load(SceneName::home);
+    AwaitWholePicture("home");
+}
+
+void Sit() {
+    for (const char* guide : {"Game2TutorialEnableState", "Game3TutorialEnableState"})
+        Preferences::SetInt(guide, 0);
+    Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
+    PrepareVeteran();
+    const auto nameOf = [](const LevelList& list, size_t round) { return list[round % list.size()]->name; };
+    std::printf("levels  heap MB  resident  most resident  most textures\n");
+    for (size_t round = 0; round < 20; round++) {
+        const std::tuple<std::string, int, bool> levels[] = {
+            {nameOf(LevelLists::game1FreeList, round + 1), HomePage::findItems, true},
+            {nameOf(LevelLists::game2FreeList, round), HomePage::jigsaw,
+             round < LevelLists::game2FreeList.size()},
+            {nameOf(LevelLists::game3FreeList, round), HomePage::difference,
+             round < LevelLists::game3FreeList.size()},
+            {nameOf(LevelLists::game4FreeList, round), HomePage::story, false},
+            {nameOf(LevelLists::game9List, round), HomePage::clues, false}};
+        for (const auto& [name, page, toItsEnd] : levels) {
+            Play(name, toItsEnd);
+            GoHome(page);
+        }
+        GoHome(HomePage::rooms);
+        PanMapFromEndToEnd(Frame);
+        HomeController::Instance->OnClickGame1Button();
+        Pass(2);
+        if (round % 2 == 0) continue;
+        std::printf("%6zu %8.0f %9.0f %14.0f %14.0f\n", (round + 1) * 5, HeapMegabytes(),
+                    Memory::ResidentMegabytes(), most.resident, most.textures);
+        std::fflush(stdout);
+        most = {};
+    }
+}
+
+}  // namespace
+
+int main() { return PlayRealGame({.width = 360, .height = 800, .clock = benchmarkDay}, Sit); }
