@@ -1,5 +1,6 @@
 #include "app/features.h"
 
+#include "game/characters/missions/lottery.h"
 #include "game/characters/missions/mission_manager.h"
 #include "game/characters/outfits/outfit_tables.h"
 #include "game/characters/rewards/reward_receive_ui.h"
@@ -12,6 +13,7 @@
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/saves/plain_sections.h"
 #include "game/core/seams/account_section.h"
+#include "game/core/seams/home_controller.h"
 #include "game/core/seams/table_load.h"
 #include "game/home/chapters/content_list_controller.h"
 #include "game/home/lottery/slot_manager.h"
@@ -25,6 +27,7 @@
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/question_table.h"
 #include "game/level/props/get_reward_panel.h"
+#include "game/level/props/property_btn.h"
 #include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/pictures/image_update_mgr.h"
@@ -75,6 +78,9 @@ void RegisterFeatures() {
     // What lower floors ask of higher ones.
     TutorMgr::showPackTutor = [] { UITravelingBackpack::Instance->showPackTutor(); };
     GetRewardPanel::addFood = TravelManager::AddTravelItem;
+    PropertyBtn::playLottery = [] {
+        if (const auto home = HomeController::Instance) home->Lottery_->Get<Lottery>()->PlayLottery();
+    };
     RewardReceiveUI::unlockTheme = AppearanceController::Give;
     Game4Story::CurrentViewState = ContentListController::IsShowing;
     Game4Story::favourLevelOf = RoleManager::LevelReached;

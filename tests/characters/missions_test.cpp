@@ -1,5 +1,6 @@
 #include <set>
 
+#include "app/features.h"
 #include "engine/draw/image.h"
 #include "engine/motion/skeleton.h"
 #include "game/characters/figures/character_anim_controller.h"
@@ -7,6 +8,8 @@
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/outfits/skin_data_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/level/props/property_btn.h"
+#include "game/platform/adverts/reward_video_button.h"
 #include "tests/support/friends_fixture.h"
 
 namespace {
@@ -245,6 +248,21 @@ TEST_F(MissionsTest, AFriendWhoHasNotMovedInAppearsForAMissionAndVanishesAfterIt
     Pass(5);
     EXPECT_EQ(place(), (Vec2{-10000, 0}));
     EXPECT_TRUE(CharacterMgr::Instance->GetRoleState(2));
+}
+
+TEST_F(MissionsTest, ALotteryVideoBringsTheNextBall) {
+    Ask(Row(MissionType::BuyLottery, {{"spendvalue", 100}}));
+    ReadRequest();
+    TapWhenThere("Go");
+    RegisterFeatures();
+    const float lastAdvert = Board().lastADSTime;
+    const Ref<Node> button = Node::Make("Video");
+    button->Add<RewardVideoButton>();
+    button->Add<PropertyBtn>()->RewardVideoCompleted(RewardType::lottery);
+    Pass(2);
+    EXPECT_EQ(TextOf("Panel/Left"), "剩余抽奖次数: 3");
+    EXPECT_FALSE(Shows("GetRewardPanel"));
+    EXPECT_EQ(Board().lastADSTime, lastAdvert);
 }
 
 // ---- on the map

@@ -373,6 +373,17 @@ TEST_F(FurnitureTest, TheListGoesSuitBySuitAndReportsItsVideosOnce) {
     EXPECT_FALSE(Shows("FurnitureList"));
 }
 
+TEST_F(FurnitureTest, ARowOfOnePieceGivesItsFirstStyle) {
+    Visit(4);
+    const StylePtr any = RoomManager::instance->getRoom("room2").suitLockInfos.front().second.front();
+    const Styles& styles = RoomsMannager::Instance->PieceOf(*any)->AllStyles();
+    ASSERT_FALSE(getItemSkinUnlock(*styles.front()));
+    const Ref<Node> row = Template("Rooms/PlainRow").Make();
+    row->Get<DecorateListCell>()->createItemCell(styles, any->decorateGameItemName, "room2");
+    EXPECT_EQ(row->ChildCount(), std::ssize(styles));
+    for (const StylePtr& style : styles) EXPECT_EQ(getItemSkinUnlock(*style), style == styles.front());
+}
+
 TEST_F(FurnitureTest, ThePlainListGrowsInThreeGoesAndIsEmptiedWhenClosed) {
     Visit(4);
     const Ref<Node> list = Template("Rooms/PlainList").Make(), rows = list->FindDeep("Rows");

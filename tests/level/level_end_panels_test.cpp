@@ -151,6 +151,7 @@ TEST_F(LevelEnd, TheSmallPanelsPayForTheirVideos) {
     const int hints = GetTotalSeekPropertyNum();
     TapInPicture(Level().activeChips.front());
     Template("WinPanel/NormalWinPanel").Make()->Get<WinPanel>()->WinPanelInit(2);
+    EXPECT_EQ(Preferences::GetInt("finishedLevelCount"), 2) << "the first find, and the win";
     Tap("NormalWinPanel/Watch");
     CloseVideo();
     Tap("NormalWinPanel/Watch");
@@ -221,6 +222,9 @@ TEST_F(LevelEnd, LooseHintButtonsEarnAndSpend) {
     GameDataManager::ConsumeSeekProperty(GetTotalSeekPropertyNum());
     const Ref<Node> offer = Template("Level/HintOffer").Make();
     Tap("HintOffer/Watch");
+    CloseVideo();
+    EXPECT_EQ(Logged("获取道具失败"), 0);
+    Tap("HintOffer/Watch");
     TakeReward();
     offer->Destroy();
     EXPECT_EQ(GetTotalSeekPropertyNum(), 1);
@@ -229,6 +233,9 @@ TEST_F(LevelEnd, LooseHintButtonsEarnAndSpend) {
     Tap("BottomProp");
     EXPECT_TRUE(Await([] { return Shows("Spotlight") && !Level().isAnimating; }, 3));
     EXPECT_FALSE(Shows("Advert")) << "the last hint was spent, no more";
+    Tap("BottomProp");
+    CloseVideo();
+    EXPECT_EQ(Logged("获取道具失败"), 1);
     Tap("BottomProp");
     TakeReward();
     EXPECT_EQ(GetTotalSeekPropertyNum(), 1);

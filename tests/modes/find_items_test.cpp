@@ -3,6 +3,7 @@
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "game/core/progress/level_progress.h"
+#include "game/level/play/star_gain.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/load_level_json.h"
@@ -38,7 +39,7 @@ TEST(FindItemsStars, HalfEarnsOneFourFifthsTwoAllThree) {
     } const cases[] = {{4, 10, 0},  {5, 10, 1}, {7, 10, 1}, {8, 10, 2}, {9, 10, 2},
                        {10, 10, 3}, {0, 1, 0},  {1, 1, 3},  {0, 0, 0}};
     for (const auto& level : cases)
-        EXPECT_EQ(Game1Controller::StarsFor(level.found, level.all), level.stars)
+        EXPECT_EQ(StarGain::ForFinds(level.found, level.all), level.stars)
             << level.found << " of " << level.all;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/draw/image.h"
 #include "engine/motion/skeleton.h"
 #include "game/core/board/activity_data.h"
+#include "game/core/board/login_state.h"
 #include "game/core/progress/level_progress.h"
 #include "game/level/catalogue/question_table.h"
 #include "game/modes/find_items/find_tools.h"
@@ -42,6 +43,7 @@ protected:
 };
 
 struct EachMission : FindMissions, testing::WithParamInterface<GameType> {};
+struct MissionPlayers : FindMissions, testing::WithParamInterface<bool> {};  // logged in or not
 
 class FindQuestions : public FindLevelTest {
 protected:
@@ -61,6 +63,8 @@ protected:
         return names;
     }
 };
+
+struct QuestionPlayers : FindQuestions, testing::WithParamInterface<bool> {};  // logged in or not
 
 }  // namespace
 
@@ -94,6 +98,25 @@ TEST_P(EachMission, IsGivenUpThenWonAndEarnsNoStars) {
 INSTANTIATE_TEST_SUITE_P(Find, EachMission,
                          testing::Values(GameType::CountDown, GameType::RotateLevel, GameType::DarkMode,
                                          GameType::ChangePos, GameType::FindHair));
+
+TEST_P(MissionPlayers, KeepWhatTheyFoundInTheSamePictureOfTheList) {
+    LoginState::isLogin = GetParam();
+    const LevelPtr level = LevelLists::game1FreeList.front();
+    Open(level);
+    for (int finds = 0; finds < 4; finds++) TapInPicture(Level().activeChips.back());
+    Pass(1.5);
+    const std::vector<std::string> found = Level().finishedChips;
+
+    Send(GameType::DarkMode);
+    EXPECT_EQ(Level().activeChips.size(), 8u);
+    FindAll(0.1);
+    Pass(1.5);
+    EXPECT_EQ(mission->completed, 1);
+    EXPECT_EQ(Game1DataManager::getProgress(level->name), found);
+    EXPECT_EQ(Game1DataManager::GetTemplateMaxStarNum(level->name), 1);
+    EXPECT_EQ(Board().allStarCount, 1);
+}
+INSTANTIATE_TEST_SUITE_P(LoggedIn, MissionPlayers, testing::Bool());
 
 TEST_F(FindMissions, TheClockWaitsForAVideoAndALossIsFinal) {
     Send(GameType::CountDown);
@@ -205,7 +228,8 @@ TEST(QuestionTable, ARecordThatLacksAKeyIsLeftOut) {
     EXPECT_EQ(records[0].stepDiscription, (std::vector<std::string>{"鸟", "钥匙"}));
 }
 
-TEST_F(FindQuestions, RiddlesComeOneAfterTheOtherAndGoOnWhereTheyWereLeft) {
+TEST_P(QuestionPlayers, GetOneRiddleAfterTheOtherAndGoOnWhereTheyLeft) {
+    LoginState::isLogin = GetParam();
     OpenReef();
     Pass(0.6);
     EXPECT_TRUE(Says("Riddle").starts_with("1/4 八条腿"));
@@ -229,7 +253,19 @@ TEST_F(FindQuestions, RiddlesComeOneAfterTheOtherAndGoOnWhereTheyWereLeft) {
     EXPECT_EQ(Dots(), "xo");
     EXPECT_EQ(Circled(), "2-2 ");
     EXPECT_TRUE(Says("Riddle").starts_with("2/4"));
+
+    for (int round = 0; round < 2; round++) {
+        FindAll(0.8);
+        EXPECT_EQ(Dots(), "x");
+        EXPECT_EQ(std::pair(Board().allStarCount, Board().game1FinishCount), std::pair(3, 1)) << round;
+        Level().RestartLevel();
+        AwaitLevel();
+        EXPECT_EQ(Level().activeChips.size(), 8u);
+    }
+    LoginState::isLogin = !GetParam();
+    EXPECT_EQ(Game1DataManager::GetTemplateMaxStarNum(Board().templateName), 3);
 }
+INSTANTIATE_TEST_SUITE_P(LoggedIn, QuestionPlayers, testing::Bool());
 
 TEST_F(FindQuestions, PropsShowOnlyWhatAnswersThePresentRiddle) {
     OpenReef();

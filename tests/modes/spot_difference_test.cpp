@@ -93,6 +93,9 @@ INSTANTIATE_TEST_SUITE_P(From, DifferenceLevels, testing::Values(0, 6, 12));
 TEST_P(DifferencePlayers, GoOnWhereTheyLeftAndGainNothingTwice) {
     LoginState::isLogin = GetParam();
     OpenTwins(17);
+    Restart();
+    EXPECT_FALSE(DB::inst->hislist.Find("g3-00-023"))
+        << "a level that was never played stays out of the index";
     FindUpTo(5);
     EXPECT_EQ(Files::Read(Files::Persistent() + "/Game3/TemplateProgress/g3-00-023.prog"), "1\n2\n3\n4\n5\n");
     Reopen();
@@ -168,7 +171,7 @@ TEST_F(DifferenceTest, AHintBringsItsDifferenceIntoViewAndHoldsThePicturesUntilI
         ExpectBothFillTheirWindows();
         const Rect window = Upper().node->Parent()->WorldRect();
         const auto shown = Upper().GetNextUnfoundDifferentiaIndex(window.Min(), window.Min() + window.Size());
-        ASSERT_TRUE(shown && shown->isInView);
+        ASSERT_TRUE(shown && shown->stateIndex == UnfoundDifferentia::inView);
         const Vec2 place = Lit(shown->innerIndex).CanvasPosition();
         Drag(place, place + Vec2{200, 200});
         EXPECT_EQ(Lit(shown->innerIndex).CanvasPosition(), place);

@@ -36,6 +36,7 @@
 #include "game/level/play/error_marker.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
+#include "game/level/props/property_btn.h"
 #include "game/modes/endless/game5_data_manager.h"
 #include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/modes/spot_difference/game3_data_manager.h"
@@ -134,6 +135,7 @@ void ResetStory() {
 void ResetCharacters() {
     MissionManager::Forget();
     GetRewardPanel::addFood = nullptr;
+    PropertyBtn::playLottery = nullptr;
     RewardReceiveUI::unlockTheme = nullptr;
     TutorMgr::showPackTutor = nullptr;
 }

@@ -38,6 +38,11 @@ static void NoteFound(const std::string& name, const std::vector<std::string>& f
     DB::UpdateHistoryFindedItemsInfo(name, Joined::Join(found, ','), static_cast<int>(found.size()));
 }
 
+// A level that was never played stays out of the index.
+static void ForgetFound(const std::string& name) {
+    if (DB::inst->hislist.Find(name)) NoteFound(name, {});
+}
+
 // The device's own note of an unfinished level; level names may come from a server.
 static std::string NotePath(const char* folder, const std::string& name) {
     return Files::IsPlainName(name) ? Files::Persistent() + folder + name + ".prog" : "";
@@ -70,7 +75,7 @@ void SaveProgress(const std::string& name, const std::vector<std::string>& found
 }
 
 void ClearProgress(const std::string& name) {
-    if (DB::inst->hislist.Find(name)) NoteFound(name, {});
+    ForgetFound(name);
     Files::DeleteLater(FindItemsNote(name));
 }
 
@@ -158,8 +163,8 @@ void SaveTemplateProgressData(const std::string& name, const std::vector<std::st
     if (const std::string path = DifferencesNote(name); !path.empty()) Files::WriteLater(path, lines);
 }
 
-void ClearTemplateProgressData(const std::string& name) {
-    NoteFound(name, {});
+void DeleteTemplateProgressData(const std::string& name) {
+    ForgetFound(name);
     Files::DeleteLater(DifferencesNote(name));
 }
 

@@ -51,7 +51,7 @@ int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
 std::vector<std::string> getTemplateProgressData(const std::string& name);
 void SaveTemplateProgressData(const std::string& name, const std::vector<std::string>& found);
-void ClearTemplateProgressData(const std::string& name);
+void DeleteTemplateProgressData(const std::string& name);
 }  // namespace Game3DataManager
 
 namespace Game4DataManager {  // story levels; their stars are always the device's

@@ -59,6 +59,10 @@ void RoomsMannager::closeRoomAnim(int roomIndex) {
 }
 
 Ref<DecorateItem> RoomsMannager::PieceOf(const unlockItemInfo& style) const {
-    const Ref<Node> piece = node->Find(style.roomName + "/pieces/" + style.decorateGameItemName);
+    return PieceOf(style.roomName, style.decorateGameItemName);
+}
+
+Ref<DecorateItem> RoomsMannager::PieceOf(const std::string& roomName, const std::string& itemName) const {
+    const Ref<Node> piece = node->Find(roomName + "/pieces/" + itemName);
     return piece ? piece->Get<DecorateItem>() : nullptr;
 }

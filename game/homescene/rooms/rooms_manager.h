@@ -34,6 +34,7 @@ public:
     static void UnLockRooms();
     void closeRoomAnim(int roomIndex);
     Ref<DecorateItem> PieceOf(const unlockItemInfo& style) const;  // none when the map has no such piece
+    Ref<DecorateItem> PieceOf(const std::string& roomName, const std::string& itemName) const;
 
 private:
     void OnCreate() override;

@@ -165,6 +165,11 @@ static void StartFresh(const LevelPtr& level, GameType gameType) {
     Board().gameType = gameType;
 }
 
+void GoHome() {
+    Board().isSplashIntoGallery = false;
+    Scenes::Load(SceneName::home);
+}
+
 bool PlayNextFindLevel() {
     const LevelList& levels = LevelLists::game1FreeList;
     if (levels.empty()) return false;

@@ -15,6 +15,8 @@ std::string GetNextLevelName(int gameIndex);  // empty when there is none
 bool HasSpecialNext();                        // is the next question level open already?
 bool ActivityLevelNext();                     // of a festival's chain; loads its scene too
 
+void GoHome();  // from a level, so without what only follows the splash
+
 // The level that "next" would open now, in whichever list holds the current one; none when it leads home.
 LevelPtr Upcoming();
 

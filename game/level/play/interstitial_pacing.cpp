@@ -17,12 +17,16 @@ static constexpr int enteredByNext = 10000;
 
 static float Now() { return static_cast<float>(Clock::UnscaledSeconds()); }
 
-void RefreshFinishedLevelCount() {
-    if (Board().validOperationCompleted) return;
-    Board().validOperationCompleted = true;
+void CountFinishedLevel() {
     Board().finishedLevelCount = Preferences::GetInt(PrefsKey::finishedLevelCountKey) + 1;
     Preferences::SetInt(PrefsKey::finishedLevelCountKey, Board().finishedLevelCount);
     Preferences::Save();
+}
+
+void RefreshFinishedLevelCount() {
+    if (Board().validOperationCompleted) return;
+    Board().validOperationCompleted = true;
+    CountFinishedLevel();
 }
 
 static void Request(const std::string& interPoint) {

@@ -7,6 +7,7 @@
 // When an advert may come between two levels, and how many levels were played so far.
 namespace InterstitialPacing {
 
+void CountFinishedLevel();
 void RefreshFinishedLevelCount();  // at every find: counts the level once
 
 void ShowCommonInterstitial(const std::string& interPoint);          // on leaving: "continue" or "back_menu"

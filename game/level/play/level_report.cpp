@@ -13,6 +13,7 @@
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/play/story_level_in_play.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/platform/reports/vlr_data_mgr.h"
 
 namespace LevelReport {
 
@@ -64,6 +65,17 @@ static TGAEvent::ModelEvent Describe(int stars) {
 static void AddProps(TGAEvent::ModelEvent& event) {
     event.obtainedPropNum = Board().obtainedSeekPropNumPerTemplate;
     event.consumedPropNum = Board().consumedSeekPropNumPerTemplate;
+}
+
+void Start(int stars) {
+    TGAEvent::TrackModelEvent((IsStoryPicture() ? "g4" : ModeTag()) + "_start_editor", Describe(stars));
+    TGAEvent::TrackUserCumulativeProperty("open_template", 1);
+}
+
+void MagnifierUsed(const std::string& game, const std::string& templateType, int stars) {
+    const JigSawItemData& level = *Board().curItemData;
+    VlrDataMgr::UserPropEvent(level.name, ModeTag().substr(1), "magnifier");
+    TGAEvent::TrackUsePropEvent(game, templateType, Board().templateName, stars, level.sequence, "");
 }
 
 void Continue() {

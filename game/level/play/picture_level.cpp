@@ -1,7 +1,6 @@
 #include "game/level/play/picture_level.h"
 
 #include "engine/core/clock.h"
-#include "engine/core/format.h"
 #include "engine/draw/graphic.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
@@ -11,13 +10,12 @@
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/level_report.h"
 #include "game/level/play/picture_level_ui.h"
 #include "game/level/play/star_gain.h"
 #include "game/level/result/result_screen.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/platform/adverts/ads_state_manager.h"
-#include "game/platform/reports/tga_event.h"
-#include "game/platform/reports/vlr_data_mgr.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "game/startup/pictures/async_task_loader.h"
 
@@ -47,13 +45,7 @@ void PictureLevel::ReportStart() {
         Game4DataManager::currentTemplateName = levelName;
         Game4DataManager::setGame4Progress(levelName, Game4DataManager::nothingCollected);
     }
-    TGAEvent::ModelEvent event;
-    event.templateType = Board().curItemData->isLocalTemp;
-    event.templateId = levelName;
-    event.templateStarNum = CheckStars();
-    event.templateLevelIndex = Board().curItemData->sequence;
-    TGAEvent::TrackModelEvent(Format("{}_start_editor", Board().storyMode ? "g4" : mode.tag), event);
-    TGAEvent::TrackUserCumulativeProperty("open_template", 1);
+    LevelReport::Start(CheckStars());
 }
 
 void PictureLevel::RequestLevel(const char* builtInLevel) {
@@ -127,15 +119,4 @@ void PictureLevel::RefreshTemplateStarNum(int stars) {
     }
     if (!story) StoreStars(stars);
     ui->topBar->SetStars(stars, true);
-}
-
-// ---- hints
-
-void PictureLevel::SpendMagnifier() {
-    GameDataManager::ConsumeSeekProperty(1);
-    VlrDataMgr::UserPropEvent(Board().curItemData->name, std::to_string(mode.list), "magnifier");
-}
-
-void PictureLevel::ReportMagnifier(const char* game, const std::string& templateType, int stars) const {
-    TGAEvent::TrackUsePropEvent(game, templateType, levelName, stars, Board().curItemData->sequence, "");
 }

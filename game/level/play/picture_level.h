@@ -13,7 +13,7 @@ class PictureLevelUI;
 struct LevelMode;
 
 // A jigsaw or a pair of pictures to compare: a level of its own list, or of a story's chapter. Here is how it
-// comes, what its stars are worth and what a hint costs; a mode brings the play.
+// comes and what its stars are worth; a mode brings the play.
 class PictureLevel : public LevelInPlay {
 public:
     int currentTemplateStarNum = 0;  // as the top bar shows them; the stored best until the first move
@@ -38,8 +38,6 @@ protected:
     // ---- while it is played
     void RefreshTemplateStarNum(int stars);  // pays out what they gain over the best so far
     virtual void StoreStars(int stars) = 0;  // of a level of the mode's own list
-    void SpendMagnifier();
-    void ReportMagnifier(const char* game, const std::string& templateType, int stars) const;
 
     std::string levelName;
     Ref<EnterLoadingPanel> enterLoadingPanel;

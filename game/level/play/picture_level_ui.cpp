@@ -19,6 +19,5 @@ void PictureLevelUI::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg button
     if (buttonMsg == FinishMsg::Next && LevelNavigation::Next(story ? ListNumber::story : list))
         return Scenes::Load(story ? LevelModes::SceneOfStoryLevel(*Board().curItemData)
                                   : LevelModes::OfList(list)->scene);
-    Board().isSplashIntoGallery = false;
-    Scenes::Load(SceneName::home);
+    LevelNavigation::GoHome();
 }

@@ -3,6 +3,7 @@
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/level_in_play.h"
+#include "game/level/props/video_reward.h"
 #include "game/platform/adverts/reward_video_button.h"
 
 static int Hints() { return GameDataManager::GetTotalPropertyNum(GameDataManager::PropType::Seek); }
@@ -19,3 +20,5 @@ void BottomProp::OnSeekPropertyButtonClick() {
     AudioManager::PlayPropSound();
     LevelInPlay::Instance->OnClickFindTool();
 }
+
+void BottomProp::RewardVideoClosed(RewardType) { VideoReward::LogMissedProp(); }

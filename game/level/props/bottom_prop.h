@@ -5,6 +5,7 @@
 class BottomProp : public PropVideoButton {
 public:
     void OnSeekPropertyButtonClick();
+    void RewardVideoClosed(RewardType) override;
 
 private:
     void OnStart() override;

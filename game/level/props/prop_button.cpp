@@ -13,7 +13,7 @@ void PropButton::OnStart() {
     GameDataManager::OnSeekPropertyNumChanged.Add(this, &PropButton::DisplayNum);
 }
 
-// The number that comes along is that of hints, whatever this button spends.
+// The number that comes along is that of hints. A clock that showed it would neither spend nor offer a video.
 void PropButton::DisplayNum(int) {
     ShowCount(GameDataManager::GetTotalPropertyNum(selfPropType), propNumText, propNumBgImage, videoTagImage);
 }
@@ -23,6 +23,11 @@ void PropButton::OnPropButtonClick() {
     AudioManager::PlayPropSound();
     GameDataManager::ExecuteUsePropSuccessEvent(selfPropType);
     DisplayNum(0);
+}
+
+void PropButton::RewardVideoClosed(RewardType kind) {
+    PropVideoButton::RewardVideoClosed(kind);
+    VideoReward::LogMissedProp();
 }
 
 void SeekPropButton::Reward(RewardType kind) {

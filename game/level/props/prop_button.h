@@ -6,6 +6,7 @@
 class PropButton : public PropVideoButton {
 public:
     void OnPropButtonClick();
+    void RewardVideoClosed(RewardType kind) override;
 
 protected:
     void Reward(RewardType) override {}

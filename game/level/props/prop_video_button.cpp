@@ -1,7 +1,6 @@
 #include "game/level/props/prop_video_button.h"
 
 #include "engine/core/format.h"
-#include "engine/core/log.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
@@ -27,11 +26,6 @@ void PropVideoButton::ShowCount(int num, Ref<Text> label, Ref<Node> background, 
 
 void PropVideoButton::SetInteractable(bool on) {
     if (const auto button = selfRewardVideoButton->node->Get<Button>()) button->SetInteractable(on);
-}
-
-void PropVideoButton::RewardVideoClosed(RewardType) {
-    SetInteractable(true);
-    Log::Write("获取道具失败");
 }
 
 void PropVideoButton::RewardVideoCompleted(RewardType kind) {

@@ -11,7 +11,7 @@ class PropVideoButton : public Component, public IRewardVideoButtonHandler {
 public:
     void RewardVideoNotAvailable() override { SetInteractable(true); }
     void RewardVideoCompleted(RewardType kind) override;
-    void RewardVideoClosed(RewardType kind) override;
+    void RewardVideoClosed(RewardType) override { SetInteractable(true); }
 
 protected:
     virtual void Reward(RewardType kind);  // the video was watched; hints unless told otherwise

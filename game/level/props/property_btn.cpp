@@ -27,7 +27,7 @@ void PropertyBtn::Reward(RewardType kind) {
         VideoReward::Give("food", GetRewardPanel::Prop, 1, 7 + foodItemID, GetRewardPanel::Food + foodItemID);
     } else if (kind == RewardType::lottery) {
         TGAEvent::TrackRewardVideoEvent("reward_show", "lottery");
-        onLotteryVideo.Raise();
+        if (playLottery) playLottery();
     } else {
         PropVideoButton::Reward(kind);
     }

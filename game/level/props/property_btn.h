@@ -4,7 +4,8 @@
 // A video button outside the levels: hints, a snack for a traveller, or a turn of the lottery.
 class PropertyBtn : public PropVideoButton {
 public:
-    static inline int foodItemID = 0;  // the snack whose video was asked for
+    static inline int foodItemID = 0;               // the snack whose video was asked for
+    static inline void (*playLottery)() = nullptr;  // the next draw of the ball machine at home
 
     void OnSeekPropertyButtonClick();
 
@@ -13,11 +14,9 @@ private:
     void DisplaySeekPropertyNum(int num);
     void Reward(RewardType kind) override;
 
-    BoundEvent<> onLotteryVideo;    // on the ball machine: its next draw
     Ref<Text> seekPropertyNumText;  // without it the video is on offer however many hints there are
     Ref<Node> seekPropertyNumBgImage, seekPropertyVideoTagImage;
 
-    FIELDS_WITH(PropVideoButton, onLotteryVideo, seekPropertyNumText, seekPropertyNumBgImage,
-                seekPropertyVideoTagImage)
+    FIELDS_WITH(PropVideoButton, seekPropertyNumText, seekPropertyNumBgImage, seekPropertyVideoTagImage)
     CALLS(OnSeekPropertyButtonClick)
 };

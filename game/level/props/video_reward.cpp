@@ -1,6 +1,7 @@
 #include "game/level/props/video_reward.h"
 
 #include "engine/core/clock.h"
+#include "engine/core/log.h"
 #include "game/core/board/scene_path.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/panels.h"
@@ -24,5 +25,7 @@ void GiveProp(const std::string& position, int source, GameDataManager::PropType
 }
 
 int HintsPerVideo() { return ScenePath::Instance->testFlag ? 10 : 1; }
+
+void LogMissedProp() { Log::Write("获取道具失败"); }
 
 }  // namespace VideoReward

@@ -13,5 +13,6 @@ void Watched(const std::string& position);  // without a panel
 Ref<GetRewardPanel> Give(const std::string& position, int source, int num, int icon, int kind);
 void GiveProp(const std::string& position, int source, GameDataManager::PropType propType);
 int HintsPerVideo();
+void LogMissedProp();  // its video was closed too early
 
 }  // namespace VideoReward

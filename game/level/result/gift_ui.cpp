@@ -53,8 +53,8 @@ void GiftUI::QuitBtnPush() {
     SetButtons(false);
     canvasGroup->touchable = false;
     FadeTo(canvasGroup, 0, 0.3f);
-    TGAEvent::RewardADErrorCodeEvent("gift", "505");
     onGone.Raise();
+    TGAEvent::RewardADErrorCodeEvent("gift", "505");
 }
 
 void GiftUI::RewardVideoNotAvailable() { SetButtons(true); }

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/core/format.h"
-#include "engine/core/log.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/files/preferences.h"
@@ -32,6 +31,9 @@ using GameDataManager::GameMode;
 using GameDataManager::unlimitedProps;
 
 static constexpr float tipSeconds = 3;
+static constexpr int stuckSeconds = 5,
+                     stuckMisses = 2;   // without a find: then the hint button is pointed out
+static constexpr int lastSeconds = 10;  // of a clock, which shows them in red
 
 static bool In(const char* scene) { return Scenes::Active() == scene; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
@@ -113,20 +115,18 @@ void CommonTopBar::DisplaySeekPropertyNum(int num) {
     PropRewardLocationMD();
 }
 
-void CommonTopBar::DisplayScanBtnBun(int num) {
-    const RewardVideoButton& button = *ScanRewardVideoButton;
+static void ShowCount(const RewardVideoButton& button, int num) {
     button.rewardNum->SetText(Format("{}", num));
     button.rewardNum->node->SetActive(num > 0 && num != unlimitedProps);
-    button.infinityImage->SetActive(num == unlimitedProps);
-    if (const auto video = button.node->Find("Video")) video->SetActive(num <= 0);
+    button.node->Find("Video")->SetActive(num <= 0);
+}
+
+void CommonTopBar::DisplayScanBtnBun(int num) {
+    ShowCount(*ScanRewardVideoButton, num);
+    ScanRewardVideoButton->infinityImage->SetActive(num == unlimitedProps);
     PropRewardLocationMD();
 }
 
-static void ShowCount(const RewardVideoButton& button, int num) {
-    button.rewardNum->SetText(Format("{}", num));
-    button.rewardNum->node->SetActive(num > 0);
-    if (const auto video = button.node->Find("Video")) video->SetActive(num <= 0);
-}
 void CommonTopBar::DisplayClocknum(int num) { ShowCount(*timeBtn, num); }
 void CommonTopBar::DisplayLightNum(int num) { ShowCount(*lightBtn, num); }
 
@@ -151,7 +151,7 @@ void CommonTopBar::RewardVideoNotAvailable() { VideoEnded(); }
 
 void CommonTopBar::RewardVideoClosed(RewardType) {
     VideoEnded();
-    Log::Write("获取道具失败");
+    VideoReward::LogMissedProp();
 }
 
 void CommonTopBar::RewardVideoCompleted(RewardType kind) {
@@ -269,14 +269,14 @@ void CommonTopBar::ResetProps() {
 
 Routine CommonTopBar::CheckProps() {
     if (!Board().allAdsEnableState) co_return;
-    for (bool shown = false;;) {
+    for (bool hintShow = false;;) {
         co_await Seconds(1);
-        if (std::exchange(shown, false)) {
+        if (std::exchange(hintShow, false)) {
             lastHintTime = Clock::GameSeconds();
             hitErrorCount = 0;
         }
-        if (Clock::GameSeconds() - lastHintTime <= 5 && hitErrorCount < 2) continue;
-        shown = true;
+        if (Clock::GameSeconds() - lastHintTime <= stuckSeconds && hitErrorCount < stuckMisses) continue;
+        hintShow = true;
         if (!IsTimed() && finishedStars < 3) ShowProps();  // three stars: nothing is left to find
     }
 }
@@ -303,7 +303,8 @@ void CommonTopBar::ShowTimerLbl() {
 }
 
 void CommonTopBar::showCountDown(float seconds) {
+    constexpr Colour calm{0.35f, 0.18f, 0.1f, 1}, urgent{0.93f, 0.26f, 0.18f, 1};
     const int left = static_cast<int>(std::nearbyint(std::max(seconds, 0.f)));
     CountDownLbl->SetText(Format("{:02}:{:02}", left / 60 % 60, left % 60));
-    CountDownLbl->SetColour(left <= 10 ? Colour{0.93f, 0.26f, 0.18f, 1} : Colour{0.35f, 0.18f, 0.1f, 1});
+    CountDownLbl->SetColour(left <= lastSeconds ? urgent : calm);
 }

@@ -6,6 +6,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/core/tools/screen_tools.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/platform/adverts/reward_video_button.h"
 
@@ -29,12 +30,7 @@ void LevelEndPanel::OnCloseButtonClick() {
     if (Scenes::IsChanging()) return;
     Board().isSpecialLevel = false;
     InterstitialPacing::ShowCommonInterstitial("back_menu");
-    GoHome();
-}
-
-void LevelEndPanel::GoHome() {
-    Board().isSplashIntoGallery = false;
-    Scenes::Load(SceneName::home);
+    LevelNavigation::GoHome();
 }
 
 Ref<LevelInPlay> LevelEndPanel::FindItemsLevel() {

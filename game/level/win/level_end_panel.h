@@ -16,7 +16,6 @@ protected:
     virtual void SetButtons(bool on);
     void DropVideoOffer(Ref<Button> mainButton);  // which moves up into its place
 
-    static void GoHome();
     static Ref<LevelInPlay> FindItemsLevel();  // none in another mode
 
     Ref<RewardVideoButton> rewardVideoButton;  // may be missing

@@ -16,7 +16,7 @@
 void WinPanel::WinPanelInit(int star) {
     starNum = std::clamp(star, 0, 3);
     RatingLoop::CountWin();
-    InterstitialPacing::RefreshFinishedLevelCount();
+    InterstitialPacing::CountFinishedLevel();
     LevelReport::Complete(starNum);
 }
 
@@ -52,5 +52,5 @@ void WinPanel::OnNextLevelButtonClick() {
     if (LevelNavigation::Next(ListNumber::findItems))
         Scenes::Load(SceneName::findItems);
     else
-        GoHome();
+        LevelNavigation::GoHome();
 }

@@ -4,11 +4,11 @@
 
 #include "engine/draw/image.h"
 #include "engine/web/bundle.h"
-#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/loader_tools.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/level_loading.h"
 #include "game/modes/endless/endless_element_holder.h"
 #include "game/modes/endless/game5_data_manager.h"
@@ -39,10 +39,7 @@ void Game5Controller::OnDestroy() {
     Board().currentTemplateBundle = nullptr;
 }
 
-void Game5Controller::GoHome() {
-    Board().isSplashIntoGallery = false;
-    Scenes::Load(SceneName::home);
-}
+void Game5Controller::GoHome() { LevelNavigation::GoHome(); }
 
 // ---- building
 

@@ -5,13 +5,13 @@
 #include "game/core/effects/audio_manager.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/level/play/level_report.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/game1_controller.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 #include "game/modes/find_items/game1_tutorial.h"
 #include "game/modes/find_items/scan_item.h"
 #include "game/modes/find_items/variants/find_variant.h"
-#include "game/platform/reports/tga_event.h"
 #include "game/platform/reports/vlr_data_mgr.h"
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
@@ -24,20 +24,13 @@ void FindTools::OnClickFindTool() {
     StartRoutine(FindRoutine());
 }
 
-static void Spend() {
-    ScenePath& board = *ScenePath::Instance;
-    GameDataManager::ConsumeSeekProperty(1);
-    VlrDataMgr::UserPropEvent(board.curItemData->name, "1", "magnifier");
-    TGAEvent::TrackUsePropEvent("g1", board.curItemData->isLocalTemp, board.templateName,
-                                Level().CheckStars(), board.curItemData->sequence, "");
-}
-
 Routine FindTools::FindRoutine() {
     while (!Level().variant->IsAtRest()) co_await NextFrame();
     Ref<Node> target = Level().FindUnfinishedChipInView();
     if (!target) target = Level().FindFirstUnfinishedChip();
     if (target) {
-        Spend();
+        GameDataManager::ConsumeSeekProperty(1);
+        LevelReport::MagnifierUsed("g1", Board().curItemData->isLocalTemp, Level().CheckStars());
         Level().SetUIEnabled(false);
         ScenePath::isPanelShowing = true;
         Level().finger->isMoveEnabled = Level().finger->isZoomEnabled = false;
@@ -88,7 +81,7 @@ void FindTools::ScanItemClick() {
 
 // Before the beam arrives the picture becomes small, so that all it finds can be seen.
 void FindTools::DealyScan() {
-    VlrDataMgr::UserPropEvent(ScenePath::Instance->curItemData->name, "1", "scanning");
+    VlrDataMgr::UserPropEvent(Board().curItemData->name, "1", "scanning");
     AudioManager::PlayScanSoundSound();
     scanBar->StartMove(Level().AskedNow(), Level().pivot->node);
     const auto finger = Level().finger;

@@ -21,6 +21,7 @@
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/level_report.h"
 #include "game/level/play/star_gain.h"
 #include "game/level/result/result_screen.h"
 #include "game/level/top_bar/common_top_bar.h"
@@ -33,7 +34,6 @@
 #include "game/modes/find_items/prop_area.h"
 #include "game/modes/find_items/variants/find_variant.h"
 #include "game/platform/adverts/ads_state_manager.h"
-#include "game/platform/reports/tga_event.h"
 #include "game/startup/boot/enter_loading_panel.h"
 
 using Game1DataManager::currentGameState;
@@ -126,7 +126,7 @@ void Game1Controller::Open() {
     propArea->BottomAreaInit();
     tutorFinished = !Game1Tutorial::IsTutorialEnabled();
     if (tutorFinished) ShowBanner();
-    TrackStart();
+    LevelReport::Start(CheckStars());
     variant->OnBuilt();
     StartRoutine(ZoomIn());
 }
@@ -206,17 +206,6 @@ void Game1Controller::CommonTopBarInit() {
     ShowProgress(false);
 }
 
-void Game1Controller::TrackStart() {
-    TGAEvent::ModelEvent event;
-    event.templateType = Board().curItemData->isLocalTemp;
-    event.templateId = levelName;
-    event.templateStarNum = CheckStars();
-    event.templateLevelIndex = Board().curItemData->sequence;
-    event.gamemode = IsTimed() ? "time" : "normal";
-    TGAEvent::TrackModelEvent("g1_start_editor", event);
-    TGAEvent::TrackUserCumulativeProperty("open_template", 1);
-}
-
 Routine Game1Controller::ZoomIn() {
     const Ref<Node> picture = pivot->node;
     finger->SetZoom(finger->maxScale);
@@ -269,11 +258,9 @@ void Game1Controller::ShowHintBubble() {
 
 // ---- stars
 
-int Game1Controller::StarsFor(int found, int all) { return StarGain::ForFinds(found, all); }
-
 int Game1Controller::StarsNow() const {
     const int all = static_cast<int>(LoadLevelJson::levelData.size()) - 1;
-    return IsTimed() ? 0 : StarsFor(all - static_cast<int>(activeChips.size()), all);
+    return IsTimed() ? 0 : StarGain::ForFinds(all - static_cast<int>(activeChips.size()), all);
 }
 
 int Game1Controller::CheckStars() {
@@ -352,8 +339,7 @@ void Game1Controller::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg butto
                                                 : ListNumber::findItems;
         if (LevelNavigation::Next(list)) return Scenes::Load(SceneName::findItems);
     }
-    Board().isSplashIntoGallery = false;
-    Scenes::Load(SceneName::home);
+    LevelNavigation::GoHome();
 }
 
 void Game1Controller::RestartLevel() {

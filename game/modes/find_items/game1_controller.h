@@ -55,7 +55,6 @@ public:
     static void DeleteAllGame1Data();
 
     // ---- as bars, buttons and panels call it
-    static int StarsFor(int found, int all);
     int CheckStars() override;  // pays out what they gain over the best so far
     void RestartLevel() override;
     void OnClickFindTool() override;
@@ -92,6 +91,7 @@ private:
     void Miss(Vec2 pixel);
     void SaveProgress();
     Routine PlayFind(Ref<Node> element);
+    Ref<Node> AddParticlesToTarget(const Node& src, const Template& tail) const;
     Routine ShowNextChip();
     void ShowErrorMarker(Vec2 pixel);
     void OfferDynamicProp();
@@ -103,7 +103,6 @@ private:
     void CheckWin();
     void ShowTemplateCompletedPanel(int starNum);
     void ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg);
-    void TrackStart();
     void showSpecialSetting();
 
     Ref<EnterLoadingPanel> enterLoadingPanel;

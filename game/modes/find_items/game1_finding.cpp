@@ -1,6 +1,7 @@
 // What happens when the player taps the picture.
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
@@ -50,8 +51,8 @@ std::vector<Ref<Node>> Game1Controller::AskedNow() const {
 // mean what else it touched.
 void Game1Controller::OnTap(const Gesture& gesture) {
     if (!tutorFinished) ShowBanner();
-    if (ErrorMarker::isShowing || isAnimating) return;
     finger->isMoveEnabled = finger->isZoomEnabled = true;
+    if (ErrorMarker::isShowing || isAnimating) return;
     const Vec2 point = Screen::ToCanvas(gesture.focus);
     if (const Ref<Node> element = HitAmong(AskedNow(), point)) return Find(element);
     if (popping > 0 || finger->IsCatching()) return;
@@ -128,11 +129,17 @@ Routine Game1Controller::ShowNextChip() {
     co_await scrollView->ScrollToTarget(FindFirstUnfinishedChip()->name, 0.3f, false);
 }
 
+// Behind what flies rather than in it: the sparks outlive the flight.
+Ref<Node> Game1Controller::AddParticlesToTarget(const Node& src, const Template& tail) const {
+    const Ref<Node> trail = tail.Make(canvas);
+    trail->SetSiblingIndex(src.SiblingIndex());
+    return trail;
+}
+
 // The chip may move on meanwhile: the bar scrolls to the next find.
 Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, Template tail) {
     src->SetParent(canvas);
-    const Ref<Node> trail = tail.Make(canvas);
-    trail->SetSiblingIndex(src->SiblingIndex());
+    const Ref<Node> trail = AddParticlesToTarget(*src, tail);
     const Vec2 from = src->CanvasPosition(), way = dest->CanvasPosition() - from;
     const Vec2 bow = Vec2{-way.y, way.x} * (way.x > 0 ? flightBow : -flightBow);
     const float size = src->Scale().x;
@@ -143,10 +150,11 @@ Routine Game1Controller::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, Templa
         co_await NextFrame();
         passed += Clock::FrameTime();
         const float share = Eased(Ease::InOutCubic, std::min(passed / flightLasts, 1.f));
-        const Vec2 at = Lerp(from, dest->CanvasPosition(), share) + bow * std::sin(share * 3.14159f);
+        const float arc = std::sin(share * std::numbers::pi_v<float>);
+        const Vec2 at = Lerp(from, dest->CanvasPosition(), share) + bow * arc;
         src->SetWorldPosition(at / 100);
         trail->SetWorldPosition(at / 100);
-        src->SetScale(Lerp(size, last, share) * (1 + flightNearness * std::sin(share * 3.14159f)));
+        src->SetScale(Lerp(size, last, share) * (1 + flightNearness * arc));
     }
     src->Destroy();
     trail->Get<Particles>()->StopEmitting();

@@ -21,22 +21,21 @@ int Letters(const std::string& text) {
 
 }  // namespace
 
-// On a long phone chips are smaller and stand closer.
+// On a long phone chips are smaller, in the same places.
 void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std::string& name,
                                const std::string& title) {
-    const int place = scrollContent->ChildCount();
-    const float scale = SAUtil::CalcPopUpAreaScale();
+    const float place = static_cast<float>(scrollContent->ChildCount());
     const Ref<Node> made = chipTemplate.Make(scrollContent);
     made->name = name;
     made->SetAnchors({0, 0.5f}, {0, 0.5f});
-    made->SetAnchoredPosition({(firstChip + chipStep * static_cast<float>(place)) * scale, 0});
-    made->SetScale(scale);
+    made->SetAnchoredPosition({firstChip + chipStep * place, 0});
+    made->SetScale(SAUtil::CalcPopUpAreaScale());
     const auto chip = made->Get<BottomChip>();
     chip->currenScene = BottomChip::FindItems;
     chip->SetChipSprite(picture);
     chip->SetName(Letters(title) > longestTitle ? "" : title);
     chip->SetChipHilight(isFinished);
-    scrollContent->SetSize({(chipStep * static_cast<float>(place + 1) + lastMargin) * scale, 0});
+    scrollContent->SetSize({chipStep * (place + 1) + lastMargin, 0});
 }
 
 void ItemBar::SetScrollable(bool on) { scrollView->SetDirections(on, false); }

@@ -7,10 +7,12 @@
 #include "engine/input/input.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/progress/game_data_manager.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
+#include "game/level/play/level_report.h"
 #include "game/level/play/page_around.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
@@ -76,11 +78,7 @@ void Game2Controller::LoadTextureGroupData() {
     else
         tutorialEnableState = false;  // it needs its own first piece, and waits for a fresh picture
 
-    for (int index = 0; const SavedPiece& saved : pieces) {
-        const auto piece = Game2TextureGroup::Make(index++, saved.shape, bg->GetTexture(), tray->node);
-        allMaskTextureGroupList.push_back(piece);
-        tray->allOperableTextureGroupList.push_back(piece->belongedOperableTextureGroup);
-    }
+    for (int index = 0; const SavedPiece& saved : pieces) CreatTextureGroup(index++, saved.shape);
     tray->DisplayAllOperableTextureGroups(tutorialEnableState);
 
     for (size_t i = 0; i < pieces.size(); i++) {
@@ -90,6 +88,12 @@ void Game2Controller::LoadTextureGroupData() {
         Count(pieces[i].shape.Count());
     }
     RefreshAllTextureGroupMaterialGrayScale();
+}
+
+void Game2Controller::CreatTextureGroup(int index, const PieceShape& shape) {
+    const auto piece = Game2TextureGroup::Make(index, shape, bg->GetTexture(), tray->node);
+    allMaskTextureGroupList.push_back(piece);
+    tray->allOperableTextureGroupList.push_back(piece->belongedOperableTextureGroup);
 }
 
 void Game2Controller::Open() {
@@ -192,8 +196,8 @@ bool Game2Controller::MayUseMagnifier() const {
 
 void Game2Controller::OnSeekPropertyButtonClick() {
     if (!MayUseMagnifier()) return;
-    SpendMagnifier();
-    ReportMagnifier("g2", Board().curItemData->isLocalTemp, GetTemplateStarNum(levelName));
+    GameDataManager::ConsumeSeekProperty(1);
+    LevelReport::MagnifierUsed("g2", Board().curItemData->isLocalTemp, GetTemplateStarNum(levelName));
     propUsingState = textureGroupClickEnable = true;
     middleAreaMaskPanelImage->SetCatchesTouches(true);
     magnifierTip->SetActive(true);
@@ -223,12 +227,18 @@ Vec2 Game2Controller::GetFirstTutorialTextureGroupTargetPosition() const {
     return board->GetGridNodesCenter(tutorialFirstGroupIndexList);
 }
 
-// Who scrolls the tray has understood.
+Game2OriginalTextureUnit& Game2Controller::GetOriginalTextureUnitForTutorial(size_t index) const {
+    return board->ImageAt(tutorialFirstGroupIndexList.at(index));
+}
+
 void Game2Controller::OnFrame() {
     constexpr float leastSquaredSpeed = 0.1f;
     const float speed = tray->Velocity().Length();
-    if (speed * speed >= leastSquaredSpeed) Game2UIController::Instance->EndHandsSingleMove();
+    if (speed * speed >= leastSquaredSpeed) OnTextureGroupScrollRectDrag();
 }
+
+// Who scrolls the tray has understood.
+void Game2Controller::OnTextureGroupScrollRectDrag() { Game2UIController::Instance->EndHandsSingleMove(); }
 
 static Routine FadeOut(Ref<CanvasGroup> group) {
     constexpr float speed = 5;  // a second

@@ -4,6 +4,7 @@
 #include "game/modes/jigsaw/pieces/piece_shape.h"
 
 class CanvasGroup;
+class Game2OriginalTextureUnit;
 class Game2TextureGroup;
 class Image;
 class JigsawBoard;
@@ -42,6 +43,7 @@ public:
     bool IsTutorialStep0() const;
     bool IsTutorialStep1() const;
     Vec2 GetFirstTutorialTextureGroupTargetPosition() const;
+    Game2OriginalTextureUnit& GetOriginalTextureUnitForTutorial(size_t index) const;
     RoutineHandle UIItemFadeOut(Ref<CanvasGroup> group);  // it ends switched off, and opaque again
 
     // ---- as bars and panels call it
@@ -57,6 +59,7 @@ private:
     Task<bool> BuildLevel() override;
     Task<bool> GetCurrentGreyAndColorTexture();
     void LoadTextureGroupData();
+    void CreatTextureGroup(int index, const PieceShape& shape);
     void Open() override;
     void AdjustUILayoutForBanner();
 
@@ -67,6 +70,7 @@ private:
     void SaveTextureGroupData() const;
     void StoreStars(int stars) override;
     bool MayUseMagnifier() const;
+    void OnTextureGroupScrollRectDrag();
 
     Ref<Node> middleAreaRT, bottomAreaRT;  // hold the board, and the tray
     Ref<Node> table;                       // behind the tray

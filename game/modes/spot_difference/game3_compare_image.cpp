@@ -25,8 +25,9 @@ std::optional<UnfoundDifferentia> Game3CompareImage::GetNextUnfoundDifferentiaIn
     std::optional<UnfoundDifferentia> first;
     for (int i = 0; i < std::ssize(allDifferentiaList); i++) {
         if (At(i).IsFound()) continue;
-        if (std::ranges::all_of(At(i).node->WorldCorners(), isInView)) return UnfoundDifferentia{i, true};
-        if (!first) first = {i, false};
+        if (std::ranges::all_of(At(i).node->WorldCorners(), isInView))
+            return UnfoundDifferentia{i, UnfoundDifferentia::inView};
+        if (!first) first = {i, UnfoundDifferentia::outOfView};
     }
     return first;
 }

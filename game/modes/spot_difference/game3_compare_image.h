@@ -8,8 +8,10 @@ class Game3Differentia;
 
 // What a hint points at.
 struct UnfoundDifferentia {
-    int innerIndex = -1;
-    bool isInView = false;  // else the pictures must move first
+    enum State { inView, outOfView };  // then the pictures must move first
+
+    int innerIndex;
+    State stateIndex;
 };
 
 // One of the two pictures. The same index names the same difference in both.

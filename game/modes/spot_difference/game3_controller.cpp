@@ -210,6 +210,6 @@ void Game3Controller::StoreStars(int stars) { SetTemplateStarNum(levelName, star
 void Game3Controller::ReplayCurrentTemplate() {
     Preferences::Delete(Game3PrefsKey::templateStarNumKey + levelName);
     Preferences::Save();
-    ClearTemplateProgressData(levelName);
+    DeleteTemplateProgressData(levelName);
     Scenes::Load(SceneName::difference);
 }

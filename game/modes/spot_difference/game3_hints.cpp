@@ -5,7 +5,9 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutorial_group.h"
+#include "game/core/progress/game_data_manager.h"
 #include "game/level/play/interstitial_pacing.h"
+#include "game/level/play/level_report.h"
 #include "game/modes/spot_difference/game3_compare_image.h"
 #include "game/modes/spot_difference/game3_controller.h"
 #include "game/modes/spot_difference/game3_data_manager.h"
@@ -22,11 +24,12 @@ void Game3Controller::OnSeekPropertyButtonClick() {
     const auto next = upperCompareImageComponent->GetNextUnfoundDifferentiaIndex(
         window.Min(), window.Min() + window.Size());
     if (!next) return;
-    SpendMagnifier();
+    GameDataManager::ConsumeSeekProperty(1);
     const bool story = Board().storyMode;
-    ReportMagnifier(story ? "g4" : "g3", story ? "local" : Board().curItemData->isLocalTemp, CheckStars());
+    LevelReport::MagnifierUsed(story ? "g4" : "g3", story ? "local" : Board().curItemData->isLocalTemp,
+                               CheckStars());
     mandatoryFocusState = true;
-    if (next->isInView)
+    if (next->stateIndex == UnfoundDifferentia::inView)
         DifferentiaMandatoryFocus(WherePatchShows(next->innerIndex));
     else
         StartRoutine(MoveAndFocus(next->innerIndex));

@@ -1,6 +1,7 @@
 #include "game/homescene/rooms/list/decorate_show_list.h"
 
 #include "engine/draw/text.h"
+#include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/list/decorate_title_cell.h"
 #include "game/homescene/rooms/list/room_show_info.h"
 #include "game/homescene/rooms/room_manager.h"
@@ -67,4 +68,13 @@ void DecorateListCell::createItemCell(const Styles& infos) {
     for (const StylePtr& style : infos)
         levelUpItemCell.Make(node)->Get<DecoratelevelUpItemCell>()->Init(
             style, RoomsMannager::Instance->PieceOf(*style));
+}
+
+void DecorateListCell::createItemCell(const Styles& infos, const std::string& itemName,
+                                      const std::string& roomName) {
+    if (infos.empty()) return;
+    DecorateDataManager::setItemSkinUnlock(*infos.front());
+    const Ref<DecorateItem> piece = RoomsMannager::Instance->PieceOf(roomName, itemName);
+    for (const StylePtr& style : infos)
+        levelUpItemCell.Make(node)->Get<DecoratelevelUpItemCell>()->Init(style, piece);
 }

@@ -34,6 +34,8 @@ private:
 class DecorateListCell : public Component {
 public:
     void createItemCell(const Styles& infos);
+    // The styles of one piece instead; the player is given the first.
+    void createItemCell(const Styles& infos, const std::string& itemName, const std::string& roomName);
 
 private:
     Template levelUpItemCell;

@@ -131,12 +131,24 @@ void Game2TextureGroup::ExitDragMoveState() {
 // ---- where it ends
 
 // Its cells are taken at once: the next piece may be in the hand before this one has settled.
-void Game2TextureGroup::CalculatePlaceResult() {
-    if (HasLeftTheBoard() || currentHighlightGridNodeIndex == noCell) return Cancel();
+void Game2TextureGroup::RecordLastOccupyGridNodes() {
     lastOccupyGridNodeIndexList = shape.CellsAt(currentHighlightGridNodeIndex);
     TheBoard().SetProperty(lastOccupyGridNodeIndexList, {true, false, this});
+}
+
+bool Game2TextureGroup::CheckTextureGroupPlacedResult() const {
+    return lastOccupyGridNodeIndexList == shape.rightGridNodeIndexList;
+}
+
+void Game2TextureGroup::ResetGridNodeColorState() const {
+    for (const Cell cell : lastOccupyGridNodeIndexList) TheBoard().ImageAt(cell).ResetColorState();
+}
+
+void Game2TextureGroup::CalculatePlaceResult() {
+    if (HasLeftTheBoard() || currentHighlightGridNodeIndex == noCell) return Cancel();
+    RecordLastOccupyGridNodes();
     const Vec2 target = TheBoard().GetGridNodesCenter(lastOccupyGridNodeIndexList);
-    if (currentHighlightGridNodeIndex != shape.Anchor()) {
+    if (!CheckTextureGroupPlacedResult()) {
         node->SetWorldPosition(target);
         return DragEndSucceed();
     }
@@ -146,9 +158,9 @@ void Game2TextureGroup::CalculatePlaceResult() {
 }
 
 void Game2TextureGroup::DragEndSucceed() {
-    Occupy(lastOccupyGridNodeIndexList, currentHighlightGridNodeIndex == shape.Anchor());
+    Occupy(lastOccupyGridNodeIndexList, CheckTextureGroupPlacedResult());
     if (placedResult) {
-        for (const Cell cell : lastOccupyGridNodeIndexList) TheBoard().ImageAt(cell).ResetColorState();
+        ResetGridNodeColorState();
         CommonUtils::Vibrator(1);
         Settle();
         if (IsGuidedStep()) PlacedCorrectlyInTutorialStep1();

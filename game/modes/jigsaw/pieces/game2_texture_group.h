@@ -67,6 +67,9 @@ private:
     void DragEnableStateRecover() { dragEnable = true; }
 
     // ---- where it ends
+    void RecordLastOccupyGridNodes();
+    bool CheckTextureGroupPlacedResult() const;
+    void ResetGridNodeColorState() const;
     void CalculatePlaceResult();
     void DragEndSucceed();
     void Settle();

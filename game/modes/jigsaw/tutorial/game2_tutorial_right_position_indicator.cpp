@@ -11,7 +11,7 @@ void Game2TutorialRightPositionIndicator::Init() {
     node->SetWorldPosition(level.GetFirstTutorialTextureGroupTargetPosition());
     node->SetSize(spanned * side);
     for (size_t i = 0; const Cell cell : Game2Controller::tutorialFirstGroupIndexList) {
-        const Game2OriginalTextureUnit& original = level.board->ImageAt(cell);
+        const Game2OriginalTextureUnit& original = level.GetOriginalTextureUnitForTutorial(i);
         RawImage& image = *allRawImageList.at(i++);
         image.node->SetWorldPosition(original.node->WorldPosition());
         image.node->SetSize({side, side});
