@@ -162,6 +162,8 @@ TEST_F(LevelEnd, TheSmallPanelsPayForTheirVideos) {
 
     Template("WinPanel/DefeatPanel").Make();
     Tap("DefeatPanel/Watch");
+    CloseVideo();
+    Tap("DefeatPanel/Watch");
     TakeReward();
     EXPECT_EQ(GetTotalSeekPropertyNum(), hints + 2);
     EXPECT_FALSE(Shows("DefeatPanel/Watch"));
@@ -177,6 +179,36 @@ TEST_F(LevelEnd, TheSmallPanelsPayForTheirVideos) {
     Tap("NormalWinPanel/Close");
     Frame();
     EXPECT_EQ(Scenes::Active(), "Gallery");
+}
+
+TEST_F(LevelEnd, WhenNoVideoComesEveryOfferGivesItsButtonsBack) {
+    Settings::Set("adverts", "none");
+    OpenFirst();
+    const auto waitInVain = [this](const std::string& button, const std::string& wayOut) {
+        const auto isUsable = [&] { return ScreenReader::Find(wayOut)->Get<Button>()->IsInteractable(); };
+        Tap(button);
+        EXPECT_FALSE(isUsable()) << button;
+        Pass(6);
+        EXPECT_TRUE(isUsable()) << button;
+    };
+    for (const std::string name : {"NormalWinPanel", "DefeatPanel"}) {
+        const Ref<Node> panel = Template("WinPanel/" + name).Make();
+        Pass(1);
+        waitInVain(name + "/Watch", name + "/Close");
+        panel->Destroy();
+    }
+
+    Board().dynamicPropWaitTime = 1;
+    Tap("DynamicProp");
+    Board().dynamicPropWaitTime = 10000;
+    Pass(6);
+    EXPECT_FALSE(Stage::Find("DynamicProp"));
+    EXPECT_EQ(Board().dynamicPropWorth, 2);
+
+    Finish(3, true);
+    ASSERT_TRUE(Await([] { return Shows("Refuse"); }));
+    waitInVain("Gift/Watch", "Refuse");
+    EXPECT_EQ(GetTotalSeekPropertyNum(), 0);
 }
 
 TEST_F(LevelEnd, OnlyTheFirstPerfectWinHasAPresent) {
@@ -239,4 +271,5 @@ TEST_F(LevelEnd, LooseHintButtonsEarnAndSpend) {
     Tap("BottomProp");
     TakeReward();
     EXPECT_EQ(GetTotalSeekPropertyNum(), 1);
+    EXPECT_EQ(Reported("levelitem"), 0) << "among the chips a video goes by what it brings";
 }

@@ -9,6 +9,11 @@
 #include "game/level/catalogue/question_table.h"
 #include "game/modes/find_items/find_tools.h"
 #include "tests/support/find_level_fixture.h"
+#include "engine/draw/picture_file.h"
+#include "engine/draw/renderer.h"
+#include "engine/run/loop.h"
+#include "engine/run/window.h"
+#include "game/modes/find_items/item_bar.h"
 
 namespace {
 
@@ -182,6 +187,27 @@ TEST_F(FindMissions, TheLightWandersOnAndASecondCandleGetsItsFullTime) {
     EXPECT_NE(light->BonePosition("light"), at);
 }
 
+TEST_F(FindMissions, TheNightHasAHoleWhereTheLightIs) {
+    ASSERT_TRUE(Window::Open({180, 320, true, "test"}));
+    Send(GameType::DarkMode);
+    const Ref<Skeleton> light = Stage::Find("Darkness")->GetInChildren<Skeleton>();
+    const auto place = [&] { return light->node->ToCanvas() * light->BonePosition("light"); };
+    Pass(1.5);
+    ASSERT_TRUE(Await([&] { return std::abs(place().x) < 500 && std::abs(place().y) < 500; }));
+    do MainLoop::RunFrame(true);
+    while (Renderer::WaitsForPictures());
+    ASSERT_TRUE(Window::SaveScreenshot(folder + "/night.png"));
+    const Pixels shot = PictureFile::Decode(*Files::Read(folder + "/night.png"), 4096);
+    const auto greenAt = [&](Vec2 canvasPoint) {
+        const Vec2 pixel = Screen::ToPixels(canvasPoint);
+        const int row = shot.height - 1 - static_cast<int>(pixel.y);
+        return shot.bytes[static_cast<size_t>(row * shot.width + static_cast<int>(pixel.x)) * 4 + 1];
+    };
+    EXPECT_GT(greenAt(place()), 60);
+    EXPECT_LT(greenAt({std::copysign(650.f, -place().x), std::copysign(750.f, -place().y)}), 35);
+    Window::Close();
+}
+
 TEST_F(FindMissions, ThingsSwapPlacesAndAHintWaitsForThem) {
     Send(GameType::ChangePos);
     const auto places = [] {
@@ -291,6 +317,49 @@ TEST_F(FindQuestions, RiddlesThatDontFitTheirPictureLeadHome) {
         EXPECT_TRUE(Shows("NetworkErrorPanel")) << table;
         EXPECT_EQ(Board().allStarCount, 0);
     }
+}
+
+TEST_F(FindLevelTest, ABannerCoversNeitherChipsNorRiddleAndWaitsForTheGuide) {
+    Board().bannerEnable = true;
+    const auto top = [] { return Stage::Find("Banner")->FindDeep("Strip")->WorldRect().Top(); };
+    Open(MyDataSourceMgr::game1QuestionList.front());
+    EXPECT_GT(Stage::Find("Dots")->WorldRect().y, top());
+    Open(LevelLists::game1FreeList.front());
+    EXPECT_GT(Level().scrollView->FindBottomChip("2")->WorldRect().y, top());
+    const float window = Level().finger->Window().height;
+
+    Preferences::SetInt("game1_tuto_finished", 0);
+    Open(LevelLists::game1FreeList.front());
+    EXPECT_GT(Stage::Find("ZoomTip")->WorldRect().y, Level().scrollView->node->WorldRect().Top());
+    ASSERT_TRUE(Await([] { return Shows("TapTip"); }));
+    Tap("ItemBar/2");
+    ASSERT_TRUE(Await([] { return Shows("TapHand"); }));
+    EXPECT_FALSE(Shows("Banner"));
+    Touch(*Level().pivot->FindChip("2"));
+    Pass(0.1);
+    EXPECT_TRUE(Shows("Banner"));
+
+    Board().bannerEnable = false;
+    Open(LevelLists::game1FreeList.front());
+    EXPECT_NEAR(Level().finger->Window().height, window + Board().bannerHeight, 0.1);
+    EXPECT_FALSE(Shows("Banner"));
+}
+
+TEST_F(FindLevelTest, OnlyABetterTimeIsKeptAndAWipeTakesAllNotes) {
+    const LevelPtr level = LevelLists::game1FreeList.front();
+    Open(level);
+    for (const int seconds : {90, 75, 80}) Level().UpdateRewardMinTime(seconds);
+    EXPECT_EQ(Game1DataManager::GetRewardMinTime(level->name), 75);
+
+    const std::string note = Files::Persistent() + "/Game1/" + level->name + ".prog";
+    for (const auto wipe : {Game1Controller::DeleteAllGame1Data, Game1DataManager::DeleteAllGame1Data}) {
+        TapInPicture(Level().FindRandomChip());
+        ASSERT_TRUE(Files::Read(note));
+        wipe();
+        EXPECT_FALSE(Files::Read(note));
+    }
+    FindAll(0.05);
+    EXPECT_FALSE(Level().FindRandomChip());
 }
 
 TEST_F(FindLevelTest, EachRewardAndQuestionLevelIsPlayedToThreeStars) {

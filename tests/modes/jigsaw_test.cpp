@@ -281,6 +281,17 @@ TEST_F(JigsawTest, TheMagnifierPlacesATappedPieceAndSendsThoseInItsWayHome) {
     EXPECT_FALSE(Level().propUsingState);
 }
 
+TEST_F(JigsawTest, WhileTheLastMagnifierWaitsItsButtonPlaysNoVideo) {
+    GameDataManager::GetSeekProperty(1);
+    OpenJigsaw();
+    for (int taps = 0; taps < 2; taps++) Tap("TopBar/Hint");
+    EXPECT_EQ(Reported("reward_request"), 0);
+    Touch(Screen::ToPixels(GripOf(Waiting())));
+    Pass(0.5);
+    Tap("TopBar/Hint");
+    EXPECT_EQ(Reported("reward_request"), 1);
+}
+
 TEST_F(JigsawTest, ABannerLiftsTheTrayAndTheBoardMakesRoom) {
     OpenJigsaw();
     PutRight(Waiting());
@@ -454,14 +465,27 @@ TEST_F(JigsawTutorial, SkippedItLeavesItsPieceInTheTray) {
 TEST_F(JigsawTest, TheUnlockPanelOpensItsJigsawForAWatchedVideoOnly) {
     Game2DataManager::currentTemplateName = Board().templateName = "g2-00-024";
     const std::string key = "Game2TemplateLockedState_g2-00-024";
+    const auto offer = [card = ScreenReader::Find("FindList/Cell2")] {
+        const auto panel = Template("Prefab/UnlockTemplatePanel").Make()->Get<Game2UnlockTemplatePanel>();
+        panel->SetProperty(*card);
+        return panel;
+    };
+    offer()->CreatADSNotReadyDialog();
+    Tap("Unlock");
+    EXPECT_TRUE(Shows("ADSNotReadyDialog"));
+    Pass(6);
+    EXPECT_TRUE(ScreenReader::Find("Unlock")->Get<Button>()->IsInteractable()) << "no video came";
+    Tap("UnlockTemplatePanel/Close");
+    Pass(0.2);
+    EXPECT_FALSE(Shows("UnlockTemplatePanel"));
+
     Settings::Set("adverts", "");
-    const Ref<Node> card = ScreenReader::Find("FindList/Cell2");
-    Template("Prefab/UnlockTemplatePanel").Make()->Get<Game2UnlockTemplatePanel>()->SetProperty(*card);
+    const Ref<Node> logo = offer()->CreatRewardVideoLogo();
     Tap("Holder");
     Tap("Unlock");
     Tap("CloseAdvert");
     Pass(1);
-    EXPECT_FALSE(Preferences::Has(key));
+    EXPECT_FALSE(Preferences::Has(key) || logo);
     Tap("Unlock");
     WatchVideo();
     EXPECT_EQ(Preferences::GetInt(key, 1), 0);

@@ -6,6 +6,7 @@
 #include "game/modes/spot_difference/game3_data_manager.h"
 #include "game/modes/spot_difference/game3_differentia.h"
 #include "tests/support/picture_level_fixture.h"
+#include "game/platform/adverts/ads_state_manager.h"
 
 namespace {
 
@@ -205,6 +206,31 @@ TEST_F(DifferenceTest, TheTutorialWaitsForAFreshLevelAndPointsAtTheLargestDiffer
     Touch(Lit(largest));
     EXPECT_FALSE(Shows("Spotlight") || Shows("DifferenceTutorial"));
     FindAll();
+}
+
+TEST_F(DifferenceTest, ABannerCoversNothingAndStaysOutOfTheStory) {
+    Settings::Set("adverts", "");
+    Board().bannerEnable = true;
+    OpenTwins();
+    EXPECT_GT(Stage::Find("Progress")->WorldRect().y,
+              Stage::Find("Banner")->FindDeep("Strip")->WorldRect().Top());
+    ADSStateManager::BannerShewCallBack.Raise();
+    EXPECT_EQ(Logged("为Banner的出现调整UI布局"), 1);
+    OpenInStory(StoryKind::difference);
+    EXPECT_FALSE(Shows("Banner"));
+}
+
+TEST_F(DifferenceTest, AWipeTakesTheNotesAndALevelOncePerfectHasNoPresent) {
+    OpenTwins();
+    FindUpTo(1);
+    ASSERT_TRUE(Files::Read(Files::Persistent() + "/Game3/TemplateProgress/g3-00-006.prog"));
+    Game3DataManager::DeleteAllGame3Data();
+    EXPECT_FALSE(Files::Read(Files::Persistent() + "/Game3/TemplateProgress/g3-00-006.prog"));
+
+    Game3DataManager::SetTemplatePerfectCompletedState("g3-00-006", true);
+    FindAll();
+    Pass(5);
+    EXPECT_EQ(Reported("gift_show"), 0);
 }
 
 TEST_F(DifferenceTest, InAStoryItsStarsAreTheStorys) {

@@ -21,7 +21,6 @@ public:
     void SetChipSprite(const Sprite& sprite);
     void SetName(const std::string& name);
     void SetChipHilight(bool isHilight);  // found
-    bool IsFinished() const { return finished; }
     Routine DoBreath(float duration);
     void SetChooseActive(bool active);  // the mark; only one chip of a bar has it
 
