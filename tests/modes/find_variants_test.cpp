@@ -2,18 +2,18 @@
 
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
+#include "engine/draw/picture_file.h"
+#include "engine/draw/renderer.h"
 #include "engine/motion/skeleton.h"
+#include "engine/run/loop.h"
+#include "engine/run/window.h"
 #include "game/core/board/activity_data.h"
 #include "game/core/board/login_state.h"
 #include "game/core/progress/level_progress.h"
 #include "game/level/catalogue/question_table.h"
 #include "game/modes/find_items/find_tools.h"
-#include "tests/support/find_level_fixture.h"
-#include "engine/draw/picture_file.h"
-#include "engine/draw/renderer.h"
-#include "engine/run/loop.h"
-#include "engine/run/window.h"
 #include "game/modes/find_items/item_bar.h"
+#include "tests/support/find_level_fixture.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "game/modes/spot_difference/game3_controller.h"
 #include "game/modes/spot_difference/game3_data_manager.h"
 #include "game/modes/spot_difference/game3_differentia.h"
-#include "tests/support/picture_level_fixture.h"
 #include "game/platform/adverts/ads_state_manager.h"
+#include "tests/support/picture_level_fixture.h"
 
 namespace {
 

@@ -13,6 +13,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/events/national_day/guo_qing_control.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/result/finish_ui.h"
 #include "game/platform/reports/tga_event.h"
@@ -54,8 +55,7 @@ void DynamicGuoQing::ToGuoQingLevelListPage(int fromFlag) {
     Board().isGuoQingLevel = true;
     Board().SetCurGameIndex(HomePage::nationalDay);
     TGAEvent::TrackGuoQingOpenEvent("guoqing_open", fromFlag == 0 ? "login" : "gameEnd");
-    Board().isSplashIntoGallery = false;
-    Scenes::Load(SceneName::home);
+    LevelNavigation::GoHome();
 }
 
 void DynamicGuoQing::CloseMySelf() {

@@ -13,6 +13,7 @@
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/loader_tools.h"
 #include "game/level/catalogue/game_state_hub.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/platform/adverts/ads_not_ready_panel.h"
 #include "game/startup/boot/enter_loading_panel.h"
@@ -170,14 +171,10 @@ void LoadRemoteTemplate(const std::string& name) {
 void ShowNetworkError() {
     const auto panel = Template("NetworkErrorPanel").Make();
     const auto notice = panel ? panel->Get<ADSNotReadyPanel>() : nullptr;
-    const auto goHome = [] {
-        Board().isSplashIntoGallery = false;
-        Scenes::Load(SceneName::home);
-    };
     if (notice)
-        notice->completeFun = goHome;
+        notice->completeFun = LevelNavigation::GoHome;
     else
-        goHome();
+        LevelNavigation::GoHome();
 }
 
 std::string GetTextureUrl(const std::string& pictureName, const std::string& folderName) {

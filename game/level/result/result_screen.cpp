@@ -11,6 +11,7 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
@@ -117,10 +118,8 @@ void ResultScreen::OnBackHomeBtnPush() {
 }
 
 void ResultScreen::OnCloseButtonClick() {
-    if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed) {
-        Board().isSplashIntoGallery = false;
-        Scenes::Load(SceneName::home);
-    }
+    if (const auto story = StoryLevelInPlay::Running(); story && story->gameType == StoryLevelInPlay::timed)
+        LevelNavigation::GoHome();
     Hide();
 }
 

@@ -5,6 +5,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/level_progress.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_loading.h"
@@ -122,10 +123,7 @@ void Game9Mgr::ShowResult(bool firstPerfect) {
 // The next level comes into the same scene.
 void Game9Mgr::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {
     const LevelPtr next = LevelTable::At(LevelLists::game9List, Board().curItemData->sequence);
-    if (buttonMsg == FinishMsg::BackHome || !next) {
-        Board().isSplashIntoGallery = false;
-        return Scenes::Load(SceneName::home);
-    }
+    if (buttonMsg == FinishMsg::BackHome || !next) return LevelNavigation::GoHome();
     ClearLevel();
     content = nullptr;
     if (FinishUIGo) FinishUIGo->node->Destroy();
