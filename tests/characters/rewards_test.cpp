@@ -149,3 +149,31 @@ TEST_F(RewardsTest, TheTravelTextsGoToTheAccountAndComeBack) {
 }
 
 }  // namespace
+
+TEST_F(RewardsTest, APanelThatSlidesOutRaisesTheLevelWhenItIsOut) {
+    Rewards().curRoleFavorable = {{2, 10}};
+    Rewards().GiveReward({{"1", 50}}, {2}, 10, 1);
+    const Ref<RewardReceiveUI> panel = Stage::Find("RewardReceivedPanel")->Get<RewardReceiveUI>();
+    const Ref<Node> body = panel->node->Find("Body");
+    panel->PlayTween();
+    Pass(0.1);
+    EXPECT_GT(body->LocalPosition().y, 100);
+    panel->Hide();  // while it still comes in
+    Pass(0.4);
+    panel->OnClickCloseBtn();
+    EXPECT_EQ(Roles().GetRoleFavorableLevel(2), 0);
+    Pass(0.2);
+    EXPECT_NEAR(body->LocalPosition().y, -2560, 0.1);
+    EXPECT_EQ(Roles().GetRoleFavorableLevel(2), 1);
+    Pass(0.5);
+    EXPECT_FALSE(panel);
+}
+
+TEST_F(RewardsTest, APieceOfAHeartGlidesToItsPlaceAndIsGone) {
+    Build("Flight\n  + FillHeart fillHeartImg=Piece targetAncoredPos=300,400 fly=yes\nPiece\n  + Image\n");
+    Pass(0.3);
+    EXPECT_NEAR(Stage::Find("Piece")->AnchoredPosition().y, 240, 30);
+    Pass(0.3);
+    EXPECT_EQ(Stage::Find("Piece")->AnchoredPosition(), (Vec2{300, 400}));
+    EXPECT_FALSE(Shows("Flight"));
+}

@@ -10,6 +10,7 @@
 #include "game/home/chapters/lock_popup.h"
 #include "game/home/chapters/story_unlock_ad_button.h"
 #include "game/home/lists/gallery_list.h"
+#include "game/home/screen/special_title_button.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/phone/native_app.h"
@@ -122,6 +123,7 @@ TEST_F(ChaptersTest, AVideoOpensALevelForGood) {
     Pass(0.5);
     EXPECT_EQ(Scenes::Active(), "GameScene4");
     EXPECT_EQ(Game4DataManager::GetCurrentPlayLevel(), 6);
+    EXPECT_EQ(Logged("505"), 0) << "the offer was taken";
 
     // Any other locked level may be tried after a video too; a double tap asks for one.
     OpenHome();
@@ -175,10 +177,27 @@ TEST_F(ChaptersTest, TheWholeStoryCanStandInOneList) {
     list->SetActive(true);
     list->Get<GalleryList>()->Open();
     Pass(0.5);
-    EXPECT_TRUE(Showing("第一章") && Shows("PathLeft") && Shows("PathRight"));
+    EXPECT_TRUE(Showing("第一章"));
+    const auto layout = [&](int row) {
+        const Ref<Node> cell = list->Get<ListView>()->ShownRow(row)->Child(0);
+        std::string parts =
+            Format("{} {}", cell->AnchoredPosition().x, cell->Find("Caption")->AnchoredPosition().x);
+        for (const char* part : {"PathLeft", "PathRight", "Glow"})
+            if (cell->Find(part)->IsActive()) parts += Format(" {}", part);
+        return parts;
+    };
+    EXPECT_EQ(layout(1), "-80 470 PathLeft Glow");
+    EXPECT_EQ(layout(2), "80 -470 PathRight");
+
     list->Get<GalleryList>()->moveToIndex(list->Get<GalleryList>()->LastRow());
     Pass(0.5);
     EXPECT_TRUE(Shows("Respond"));
+
+    // The tab opens on the level played last: the second chapter's first, below two titles.
+    Game4DataManager::SetCurrentPlayLevel(6);
+    Go("FindTab/Face");
+    Go("StoryTab/Face");
+    EXPECT_NEAR(list->Get<ListView>()->OffsetOf(7), 0, 1);
 }
 
 TEST_F(ChaptersTest, AdviceIsThankedForAndItsButtonRestsAMinute) {
@@ -204,4 +223,50 @@ TEST_F(ChaptersTest, AdviceIsThankedForAndItsButtonRestsAMinute) {
     Frame();
     Go("Submit");
     EXPECT_FALSE(Shows("Wait"));
+}
+
+TEST_F(ChaptersTest, AnOfferThatIsPassedByIsReportedOnce) {
+    OpenStory();
+    Choose("热闹的小街");
+    Choose("2- ? ? ?");
+    EXPECT_EQ(Logged("505"), 1);
+    Go("ChapterBack");
+    EXPECT_EQ(Logged("505"), 1);
+    Choose("热闹的小街");
+    Go("ChapterBack");
+    EXPECT_EQ(Logged("505"), 2);
+}
+
+TEST_F(ChaptersTest, TheSwitchLeadsToTheRiddlesAndAVideoIntoOne) {
+    AddScene("GameScene1", "Level\n");
+    Board().specialTabwitch = 1;
+    MyDataSourceMgr::game1QuestionList = Levels("q", 1);
+    const auto isLit = [](const char* half) {
+        return Stage::Find(half)->GetInChildren<Text>()->GetColour() == Colour{1, 1, 1};
+    };
+    OpenHome();
+    Go("Riddles");
+    EXPECT_TRUE(isLit("Riddles") && !isLit("Usual") && Board().curSpecial);
+    Part<SpecialTitleButton>().OnGame1BtnClick(2);
+    Choose("猜谜找一找");
+    Go("QuestionsBack");
+    EXPECT_TRUE(Shows("QuestionChapterList") && !Shows("QuestionLevels"));
+    Go("Usual");
+    EXPECT_TRUE(isLit("Usual") && !isLit("Riddles") && Shows("FindList") && !Board().curSpecial);
+
+    Go("Riddles");
+    Choose("猜谜找一找");
+    Go("ListRewardItem_Special/Card");
+    EndVideo(false);
+    EXPECT_FALSE(GameDataManager::GetTemplateUnlockState("q1", false));
+    Go("ListRewardItem_Special/Card");
+    Device::SetResponder([this](auto, auto, auto& arguments) {
+        log.insert(log.end(), arguments.begin(), arguments.end());
+        return std::string();
+    });
+    EndVideo(true);
+    Pass(0.1);
+    EXPECT_TRUE(GameDataManager::GetTemplateUnlockState("q1", false));
+    EXPECT_EQ(Scenes::Active(), "GameScene1");
+    EXPECT_EQ(Logged(R"("position":"list")"), 1);
 }

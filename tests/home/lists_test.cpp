@@ -9,9 +9,11 @@
 #include "game/home/lists/list_banner_bar.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/lists/list_item_line.h"
+#include "game/home/lists/list_reward_item.h"
 #include "game/home/lists/list_rows.h"
 #include "game/home/lists/new_pictures.h"
 #include "game/home/lists/template_star_displayer.h"
+#include "game/platform/adverts/ads_state_manager.h"
 #include "tests/support/home_fixture.h"
 
 namespace {
@@ -206,7 +208,12 @@ TEST_F(HomeLists, TheSpecialBannerOffersWhatIsStillLocked) {
     GameDataManager::SetTemplateUnlockState("prize1", true);
     OpenHome();
     EXPECT_EQ(Part<ListBannerBar>().node->FindDeep("Number")->Get<Text>()->GetText(), "关卡 2");
-    GameDataManager::SetTemplateUnlockState("prize2", true);
+    AddScene("GameScene1", "Level\n");
+    Tap("Skip");
+    ADSStateManager::RewardedCompletedCallBack.Raise(RewardType::BannerReward);
+    Pass(0.1);
+    EXPECT_EQ(Scenes::Active() + " " + Board().templateName, "GameScene1 prize2");
+
     OpenHome();
     EXPECT_TRUE(Shows("ListEmptyItem") && !Shows("BottomBar"));
 }
@@ -242,6 +249,16 @@ TEST_F(HomeLists, StoryAndFestivalLevelsFollowTheirChapter) {
     NewYearGameDataManager::SetTemplateMaxStarNum("l3", 2);
     EXPECT_TRUE(LevelState::GetItemUnlockState(8, level));
     EXPECT_EQ(NewYearGameDataManager::GetCurrentPlayLevel(), 4);
+
+    for (const auto& [kind, scene] : {std::pair{6, "GameScene1"}, {5, "GameScene4"}}) {
+        AddScene(scene, "Level\n");
+        level->gameType = kind;
+        LevelStart::StartGame(8, level);
+        Scenes::Run();
+        EXPECT_EQ(Scenes::Active(), scene);
+        EXPECT_TRUE(Board().newWuYiMode);
+        EXPECT_EQ(Board().storyMode, kind != 6);
+    }
 }
 
 TEST_F(HomeLists, ARowShowsUpToThreeStars) {
@@ -252,4 +269,15 @@ TEST_F(HomeLists, ARowShowsUpToThreeStars) {
     stars->DisplayStarNum(1);
     EXPECT_THROW(stars->DisplayStarNum(-1), std::out_of_range);
     EXPECT_TRUE(Shows("A") && !Shows("B"));
+}
+
+TEST_F(HomeLists, AWideRowThatDoesNotFitByItselfShrinksOnceOnLongPhones) {
+    AddTemplate("Home/Unfitted", "ListRewardItem : Home/ListRewardItem\n  + ListRewardItem hasAdapt=no\n");
+    for (const auto& [height, scale] : {std::pair{2100.f, 1.f}, {2400, 0.8f}}) {
+        Screen::SetPixels({1080, height});
+        const Ref<Node> row = Template("Home/Unfitted").Make();
+        for (const LevelPtr& level : Levels("prize", 2)) row->Get<ListRewardItem>()->SetItem(level);
+        EXPECT_NEAR(row->Size().y, 420 * scale, 0.1);
+        EXPECT_NEAR(row->Child(0)->Scale().x, scale, 0.001);
+    }
 }

@@ -1,3 +1,5 @@
+#include "engine/draw/image.h"
+#include "engine/files/built_in.h"
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/lottery/slot_ui.h"
 #include "tests/support/events_fixture.h"
@@ -71,4 +73,27 @@ TEST_F(LotteryTest, WithoutAWholeRowNothingIsSpent) {
     Open(table, 0).OnFreeSlotClick();
     EXPECT_TRUE(SlotManager::HasFreeDraw());
     EXPECT_EQ(Told("event lottery_num"), 0);
+}
+
+TEST_F(LotteryTest, ATemplateMayAskBeforeTheVideo) {
+    const std::string asking = *BuiltIn::Read("templates/SlotUI.scene") + R"(
+  Ask : Kit/VideoButton pos=0,1100
+    + Button onClick=Really.Show
+  Really anchor=stretch active=no
+    + Image sprite=UI/white
+    + SlotADButton slotUI=SlotUI moveParent=Yes
+    Yes : Kit/LeafButton
+      + Button onClick=[Really.RewardConfirm, Really.HideMoveComplete]
+)";
+    AddTemplate("SlotUI", asking.c_str());
+    Open(Table(100), 0);
+    Tap("Ask");
+    Pass(0.4);
+    EXPECT_EQ(Told("event lottery_num"), 0);
+    EXPECT_NEAR(Stage::Find("Really")->Get<Image>()->GetColour().a, 0.6, 0.01);
+    Tap("Yes");
+    EndVideo();
+    Pass(4.5);
+    EXPECT_FALSE(Shows("Really"));
+    EXPECT_EQ(CurrencyMgr::getCoin(), 7);
 }

@@ -1,7 +1,10 @@
 #include "engine/draw/image.h"
+#include "game/characters/outfits/armoire_manager.h"
+#include "game/characters/outfits/skin_data_mgr.h"
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/notices/notice_manager.h"
 #include "game/home/notices/notice_ui.h"
+#include "tests/support/chapters_fixture.h"
 #include "tests/support/events_fixture.h"
 
 namespace {
@@ -89,6 +92,35 @@ TEST_F(NoticesTest, ATapLeadsThereOrTellsWhyNot) {
                        Format(R"("{}","newest_activity_skipstyle":"open")", tap.type)),
                   tap.reports);
     }
+}
+
+TEST_F(NoticesTest, ATapOpensThePageOfAFeatureThatThePlayerHas) {
+    LoadTestChapters();
+    LevelLists::game2FreeList = Levels("g2-", 2);
+    const Ref<Node> managers = Node::Make("Outfits");
+    managers->SurviveScenes();
+    managers->Add<SkinDataMgr>();
+    managers->Add<ArmoireManager>();
+    MoveIn(1);
+    Board().fashion_switch = 1;
+    Board().curClickListIndex = 1;
+    for (const auto& [type, opened] : {std::pair{"story", "StoryChapters"},
+                                       {"findHole", "JigsawList"},
+                                       {"fashion", "ArmoireUI"},
+                                       {"chrismas", "ChrismasView"}}) {
+        Post({Notice(type)});
+        OpenHouse();
+        Tap("RoomNotices");
+        TapWhenThere("Notice1");
+        EXPECT_TRUE(Shows(opened)) << type;
+    }
+}
+
+TEST_F(NoticesTest, TheBuiltInOnesCanReplaceTheServers) {
+    Post({Notice("room", 0)});
+    NoticeManager::Get().InitNoticeList();
+    const std::string tiles = Tiles();
+    EXPECT_TRUE(tiles.starts_with("1:sign") && tiles.ends_with(":theme ")) << tiles;
 }
 
 TEST_F(NoticesTest, ANewDayBringsThemOnceAfterTheQuestionnaireAndAFreeDraw) {

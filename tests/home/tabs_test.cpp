@@ -6,6 +6,7 @@
 #include "game/home/lists/gallery_list.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_prompts.h"
+#include "game/home/screen/home_screen.h"
 #include "game/home/screen/home_tabs.h"
 #include "tests/support/chapters_fixture.h"
 #include "tests/support/home_fixture.h"
@@ -194,4 +195,45 @@ TEST_F(HomeTabsTest, TrackingIsAskedAboutAtFirstAndThenEveryFewStarts) {
         asked += Board().ShowIDFAInGallery ? "?" : ".";
     }
     EXPECT_EQ(asked, "?..?..?");
+}
+
+TEST_F(HomeTabsTest, EachWayToAListChecksTheRulesForMinorsUnderItsOwnNumber) {
+    AddAllLists();
+    Preferences::SetString("fcmNetWork", "Organic");
+    OpenHome();
+    Tap("ClueTab/Face");
+    OpenHome();
+    Preferences::SetInt("galleryTutorialEnableKey", 1);
+    Part<HomeScreen>().CreatGame1View();
+    std::string sources;
+    for (const std::string& line : log)
+        if (line.find("localnetwork") != line.npos)
+            sources += TextIn(ParseJson(line.substr(line.find('{'))), "localnetwork");
+    EXPECT_EQ(sources, "3554");
+
+    Pass(0.4);  // on this way the first guide takes its time
+    EXPECT_TRUE(Shows("Guides/Dark") && !Shows("Begin"));
+    Pass(0.2);
+    EXPECT_TRUE(Shows("Begin"));
+}
+
+TEST_F(HomeTabsTest, ComingHomeAsksForARatingOnlyAfterOneOrTwoLevels) {
+    const struct {
+        int levels;
+        bool newUser, shownBefore, loops, asks;
+    } visits[] = {{1, true, false, false, true},  {0, true, false, false, false},
+                  {3, true, false, false, false}, {2, false, false, true, false},
+                  {2, true, true, false, false},  {2, false, true, true, true}};
+    GameDataManager::commentDialogNeeded = Board().commentDialogEnable = true;
+    for (const auto& visit : visits) {
+        Build("");
+        Board().comboTemplateNum = visit.levels;
+        Board().commentDialogShown = visit.shownBefore;
+        Board().commentDialogLoop = visit.loops;
+        HomePrompts::CheckCommentDialogState(visit.newUser);
+        EXPECT_EQ(Shows("CommentDialog"), visit.asks) << &visit - visits;
+    }
+    HomePrompts::CheckCommentDialog();
+    HomePrompts::CheckCommentDialog();
+    EXPECT_EQ(Logged("弹出IOS原生评论框"), 1);
 }

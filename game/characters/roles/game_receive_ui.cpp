@@ -10,7 +10,7 @@
 #include "game/characters/missions/dialogue_guide.h"
 #include "game/characters/rewards/prize_motion.h"
 #include "game/characters/rewards/reward_manager.h"
-#include "game/characters/roles/level_thumbnail.h"
+#include "game/characters/roles/role_level_picture.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
@@ -59,12 +59,12 @@ Ref<ReceivedGameItem> GameReceiveUI::ShowRow(int index, const std::string& name,
     row->node->SetActive(true);
     row->node->Parent()->SetScale(rowScale[std::min(place, std::size(rowScale) - 1)]);
     row->roleName->SetText(title);
-    LevelThumbnail::ShowInPopUp(name, row->gameImg);
+    RoleLevelPicture::ShowInPopUp(name, row->gameImg);
     return row;
 }
 
 void GameReceiveUI::LoadThumbnail(const std::string& data, int index, int roleID, int sequence) {
-    if (const auto row = ShowRow(index, data, LevelThumbnail::TitleOf(roleID, sequence)))
+    if (const auto row = ShowRow(index, data, RoleLevelPicture::TitleOf(roleID, sequence)))
         row->roleFavorableLevel->SetText(std::to_string(RoleManager::GetRoleFavorableLevel(roleID)));
 }
 

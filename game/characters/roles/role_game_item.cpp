@@ -6,7 +6,7 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
-#include "game/characters/roles/level_thumbnail.h"
+#include "game/characters/roles/role_level_picture.h"
 #include "game/characters/roles/role_ui.h"
 #include "game/core/effects/audio_manager.h"
 
@@ -16,8 +16,8 @@ void RoleGameItem::LoadThumbnail(bool isUnLock, LevelPtr level, int roleID) {
     lockUI->SetActive(!isUnLock);
     lockImage->SetActive(!isUnLock);
     unlockUI->SetActive(isUnLock);
-    nameText->SetText(LevelThumbnail::TitleOf(roleID, jigSawItemData->sequence));
-    LevelThumbnail::ShowOnCard(jigSawItemData->name, gameImage);
+    nameText->SetText(RoleLevelPicture::TitleOf(roleID, jigSawItemData->sequence));
+    RoleLevelPicture::ShowOnCard(jigSawItemData->name, gameImage);
 }
 
 void RoleGameItem::ShowWayToNext(std::optional<float> share) {

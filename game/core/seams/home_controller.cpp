@@ -2,11 +2,12 @@
 
 #include "engine/files/preferences.h"
 #include "game/core/progress/level_progress.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/tools/dates.h"
 
 void HomeController::SaveCountDownTimeWithView() {
-    Preferences::SetInt("Game1PreviousRemainingTime", curcountDown_Game1);
-    Preferences::SetString("Game1PreviousCountDownTime", Dates::ToText(Clock::Now()));
+    Preferences::SetInt(HomeKeys::pictureWaitLeft, curcountDown_Game1);
+    Preferences::SetString(HomeKeys::pictureWaitSavedAt, Dates::ToText(Clock::Now()));
     Preferences::Save();
 }
 

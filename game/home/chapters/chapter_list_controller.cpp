@@ -40,7 +40,7 @@ void ChapterListController::OpenLastUsedList() {
 }
 
 void ChapterListController::InitChapterListView(contentType kind) {
-    FitContentArea();
+    SetListContent();
     ChapterNotes::Log("InitChapterListView===>");
     SetListViewState(true, clickListType == contentType::none ? kind : clickListType)->CreateChapterGallery();
     if (ContentListController::Instance)
@@ -49,7 +49,7 @@ void ChapterListController::InitChapterListView(contentType kind) {
 }
 
 // A chapter's levels also get the room that awning and tab bar take from the other lists.
-void ChapterListController::FitContentArea() {
+void ChapterListController::SetListContent() {
     if (std::exchange(isSetSize, true)) return;
     const float top = node->Parent()->OffsetMax().y;
     Log::Write(Format("new top value  :    {}", top));
@@ -71,7 +71,7 @@ void ChapterListController::SetTitleArea(bool state) {
 }
 
 void ChapterListController::OpenChapter(contentType kind, const ChapterItemData& chapter) {
-    FitContentArea();
+    SetListContent();
     SetListViewState(false, kind);
     ContentListController::Instance->InitContentView(kind, chapter);
     SetTitleArea(false);

@@ -21,7 +21,7 @@ public:
     void OpenChapter(contentType kind, const ChapterItemData& chapter);  // its levels take the whole screen
 
 private:
-    void FitContentArea();
+    void SetListContent();
 
     Ref<ChapterTitleButtons> buttonsGroupObj;
     std::vector<Ref<Node>> titleArea;  // the awning, and what stands on it

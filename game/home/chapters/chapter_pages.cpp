@@ -61,12 +61,13 @@ Routine ChapterPages::ReturnAdStory() {
     storyChapterObj->SetListViewState(false, contentType::story);
     co_await Seconds(0.2f);
     TellInPlace();
+    ReturnStoryStage();
+}
+
+void ChapterPages::ReturnStoryStage() {
     const JigSawItemData& locked = *Board().curItemData;
     const auto* chapter = Game4Story::GetItemDataById(Game4Story::game4StoryList, locked.stage - 1);
-    if (!chapter) {
-        storyChapterObj->OpenLastUsedList();
-        co_return;
-    }
+    if (!chapter) return storyChapterObj->OpenLastUsedList();
     storyChapterObj->OpenChapter(contentType::story, *chapter);
     ContentListController::Instance->SetContentListViewState(true, contentType::story)
         ->BringIntoView(locked.level);

@@ -24,6 +24,7 @@ private:
     Routine CreatGame4View();
     Routine CreatGame1_SpecialView();
     Routine ReturnAdStory();
+    void ReturnStoryStage();
     void MoveToIndexPos(int playLevel);
     void TellInPlace() { onInPlace.Raise(); }
 

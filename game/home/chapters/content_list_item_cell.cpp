@@ -121,9 +121,13 @@ void ContentListItemCell::storyGuideTutor() {
 
 // ---- playing
 
+void ContentListItemCell::OnPointerClick() {
+    node->GetInParents<ContentList>()->Reward505ErrorCodeMD();
+    OnClickSelfItemCell();
+}
+
 void ContentListItemCell::OnClickSelfItemCell() {
     if (std::exchange(isStarting, true)) return;
-    node->GetInParents<ContentList>()->Reward505ErrorCodeMD();
     if (GuideIsAt(TutorMgr::storyLevelShown)) TutorMgr::instance->Hide();
     StartRoutine(OnClickEvent());
 }

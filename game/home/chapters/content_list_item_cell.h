@@ -18,6 +18,7 @@ public:
     LevelPtr itemData;
 
     void SetItemData(contentType listKind, const ChapterItemData& chapter, const LevelPtr& level);
+    void OnPointerClick();  // a tap on the card passes the chapter's video by
     void OnClickSelfItemCell();
     void OnVideoCompleted();  // the level's own video has opened it
     void StartGame();
@@ -42,9 +43,9 @@ private:
     Sprite openCard, currentCard, lockedCard;
     Ref<RawImage> textureRawImage;
     Ref<Node> loadingPic;
-    Ref<Node> lockObj, lockImage,
-        adLockImage;       // the haze; on it, the lock or the video that opens a story level
-    Ref<Image> roleImage;  // on it too: whose favour opens it
+    Ref<Node> lockObj;                 // the haze
+    Ref<Node> lockImage, adLockImage;  // on it: the lock, or the video that opens a story level
+    Ref<Image> roleImage;              // on it too: whose favour opens it
     Ref<Text> lockObjText, level_Text;
     Ref<Node> starsObj, newImage, playDisc;
     std::vector<Ref<Image>> starts;
@@ -52,5 +53,5 @@ private:
     FIELDS(contentBg, openCard, currentCard, lockedCard, textureRawImage, loadingPic, lockObj, lockImage,
            adLockImage, roleImage, lockObjText, level_Text, starsObj, newImage, playDisc, starts, highLight,
            normal)
-    CALLS(OnClickSelfItemCell)
+    CALLS(OnPointerClick)
 };

@@ -1,10 +1,10 @@
 #include "game/home/chapters/story_unlock_ad_button.h"
 
-#include "engine/draw/image.h"
-#include "engine/motion/tween.h"
+#include "engine/draw/graphic.h"
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/widgets/drop_in.h"
 #include "game/home/chapters/content_list_item_cell.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/platform/adverts/ads_state_manager.h"
@@ -40,13 +40,8 @@ void StoryUnlockADButton::RewardVideoCompleted(RewardType rewardType) {
 }
 
 void StoryUnlockADButton::Show() {
-    constexpr float seconds = 0.3f;
     node->SetActive(true);
-    MoveAnchored(moveParent, {0, 0}, seconds).SetEase(Ease::OutBack);
-    moveParent->SetAnchoredPosition({0, 2560});
-    const Ref<Image> dim = node->Get<Image>();
-    dim->SetColour({0, 0, 0, 0});
-    FadeTo(dim, 0.6f, seconds);
+    DropIn::Enter(moveParent, node->Get<Graphic>(), 0.3f);
 }
 
 void StoryUnlockADButton::HideMoveComplete() { node->SetActive(false); }

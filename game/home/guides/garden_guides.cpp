@@ -8,6 +8,7 @@
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
@@ -33,7 +34,7 @@ Routine GardenGuides::PointAtBed() {
     // Over a pop-up, the spotlight would leave the player nothing to tap.
     if (Touches::Hit({})) co_await Until([] { return !Touches::Hit({}); });
     TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 1);
-    Preferences::SetInt("FirstDecorateTutor", 1);
+    Preferences::SetInt(HomeKeys::furnitureGuide, 1);
     Panels::homeMapMoves = false;
     Home().isDecorateTutor = true;
     Home().BackToOriginPos();
@@ -59,6 +60,7 @@ Routine GardenGuides::PointAtSign() {
     HomeGuides::ForgoStoryGuide();
     HomeController::isInTutorial = true;
     Game5FingerController::instance->YmoveMaxLimit = Game5FingerController::wholeMap;
+    garden->huapaiObj->SetActive(true);
     garden->huapaiSign->SetActive(true);
     garden->SetLevelTextAnimState(true);
     co_await NextFrame();

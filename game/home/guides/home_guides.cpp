@@ -9,6 +9,7 @@
 #include "game/core/guide/tutorial_group.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/home/lists/gallery_list.h"
@@ -21,7 +22,7 @@ bool HomeGuides::galleryTutorialEnable() {
 }
 
 void HomeGuides::BeginOnFindList() {
-    if (Board().storyGuideSwitch == 1 && Board().newUser && !Preferences::Has("storyGuide"))
+    if (Board().storyGuideSwitch == 1 && Board().newUser && !Preferences::Has(HomeKeys::storyGuide))
         Board().shouldSHowStoryGuide = true;
     if (galleryTutorialEnable()) {
         Log::Write("进入新手引导");
@@ -55,7 +56,10 @@ Routine HomeGuides::TutorialRoutineWithNoCountinue() {
 
 Routine HomeGuides::TutorialRoutine() {
     const Ref<GalleryList> list = HoldList();
-    co_await Seconds(0.5f);  // it rises into place
+    if (list->gameIndex == ListNumber::clues)
+        co_await Seconds(0.5f);  // it rises into place
+    else
+        co_await EndOfFrame();
     const Ref<Node> target = LightFirstLevel(*list);
     Log::Write("延迟前");
     co_await Seconds(0.5f);
@@ -97,7 +101,7 @@ Ref<Node> HomeGuides::MakeTappingHand(Vec2 worldPosition) {
 
 void HomeGuides::ForgoStoryGuide() {
     Board().shouldSHowStoryGuide = false;
-    Preferences::SetInt("storyGuide", 1);
+    Preferences::SetInt(HomeKeys::storyGuide, 1);
     Preferences::Save();
 }
 

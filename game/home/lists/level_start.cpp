@@ -16,6 +16,8 @@
 namespace LevelStart {
 
 static constexpr int lastStoryStage = 3;
+// No story scene turns its picture: to them this only says "no clock, no candle".
+static constexpr GameType chapterLevelType = GameType::RotateLevel;
 
 static void EndGuide() {
     if (std::exchange(HomeController::isInTutorial, false)) TGAEvent::TrackTutorialEvent("1_4");
@@ -47,7 +49,7 @@ void StartChapterLevel(const LevelPtr& level) {
     if (Board().projectVersion < level->version)
         return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
     PutOnBoard(level);
-    Board().gameType = GameType::Normal;
+    Board().gameType = chapterLevelType;
     Board().storyMode = true;
     Board().game4GameType = level->gameType;
     NoteStoryPlace(*level);
@@ -61,6 +63,11 @@ static void StartFestivalLevel(const JigSawItemData& level) {
     ScenePath::Instance->storyMode = true;
     ScenePath::Instance->game4GameType = level.gameType;
     Scenes::Load(SceneName::story);
+}
+
+void ChooseFindLevel(const LevelPtr& level) {
+    PutOnBoard(level);
+    Board().gameType = GameType::Normal;
 }
 
 void StartGame(int gameIndex, const LevelPtr& level) {

@@ -60,6 +60,7 @@ void ListRewardItem::OnClickAreaButtonClick() {
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     SetTappable(false);
     asked = itemData;
+    LevelStart::ChooseFindLevel(asked);
     if (unlockState) LevelStart::StartGame(HomePage::findItems, asked);
 }
 

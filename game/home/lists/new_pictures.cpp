@@ -4,6 +4,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/files/preferences.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/json.h"
@@ -11,19 +12,21 @@
 
 namespace NewPictures {
 
+static constexpr const char* waitBegunKey = "FirstToSetcountDownTime";
+static constexpr const char* unplayedKey = "Game1GetNewPicList";
+
 static int& Left() { return HomeController::curcountDown_Game1; }
 
 void LoadCountDownWithView() {
-    if (Preferences::GetInt("FirstToSetcountDownTime") == 0) {
+    if (Preferences::GetInt(waitBegunKey) == 0) {
         Left() = maxCountDown;
-        Preferences::SetInt("FirstToSetcountDownTime", 1);
+        Preferences::SetInt(waitBegunKey, 1);
         return HomeController::SaveCountDownTimeWithView();
     }
-    DateTime saved = Clock::Now();
-    Dates::Parse(Preferences::GetString("Game1PreviousCountDownTime"),
-                 saved);  // unreadable: no time has passed
+    DateTime saved = Clock::Now();  // if it can't be read, no time has passed
+    Dates::Parse(Preferences::GetString(HomeKeys::pictureWaitSavedAt), saved);
     const int64_t passed = Dates::Seconds(Clock::Now()) - Dates::Seconds(saved);
-    const int64_t left = Preferences::GetInt("Game1PreviousRemainingTime") - passed;
+    const int64_t left = Preferences::GetInt(HomeKeys::pictureWaitLeft) - passed;
     Left() = static_cast<int>(std::clamp<int64_t>(left, 0, maxCountDown));
 }
 
@@ -31,7 +34,7 @@ void LoadCountDownWithView() {
 
 static std::vector<FindingItemData> ReadList() {
     std::vector<FindingItemData> pictures;
-    if (const Json list = ParseJson(Preferences::GetString("Game1GetNewPicList")); list.is_array())
+    if (const Json list = ParseJson(Preferences::GetString(unplayedKey)); list.is_array())
         for (const Json& entry : list)
             pictures.push_back({TextIn(entry, "name"), IntOf(ValueIn(entry, "collectionType")),
                                 IntOf(ValueIn(entry, "isNew"))});
@@ -42,7 +45,7 @@ static void WriteList(const std::vector<FindingItemData>& pictures) {
     Json list = Json::array();
     for (const auto& [name, collectionType, isNew] : pictures)
         list.push_back({{"name", name}, {"collectionType", collectionType}, {"isNew", isNew}});
-    Preferences::SetString("Game1GetNewPicList", JsonText(list));
+    Preferences::SetString(unplayedKey, JsonText(list));
     Preferences::Save();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/draw/graphic.h"
 #include "engine/scene/node.h"
-#include "game/core/tools/screen_tools.h"
+#include "game/core/widgets/drop_in.h"
 #include "game/events/festival/festival_tools.h"
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/lottery/slot_ui.h"
@@ -28,9 +28,7 @@ void SlotADButton::Reward(RewardType kind, Ref<SlotUI> lottery) {
 
 void SlotADButton::Show() {
     node->SetActive(true);
-    SAUtil::WindowMove(moveParent, 2560, 0.3f);
-    node->Get<Graphic>()->SetColour({0, 0, 0, 0});
-    SAUtil::ColorFill(node->Get<Graphic>(), 0.3f, {0, 0, 0, 0.6f});
+    DropIn::Enter(moveParent, node->Get<Graphic>(), 0.3f);
 }
 
 void SlotADButton::HideMoveComplete() { node->SetActive(false); }

@@ -7,6 +7,7 @@
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
 #include "game/home/guides/garden_guides.h"
@@ -69,12 +70,12 @@ void DecoratePage::SetUpGarden() {
     if (std::exchange(MyDataSourceMgr::needInitGarden, false)) CoinProduceMgr::instance->Init();
     GardenMr::Instance->InitGarden();
 
-    const bool isFirstVisit = !Preferences::Has("FirstDecorateTutor");
+    const bool isFirstVisit = !Preferences::Has(HomeKeys::furnitureGuide);
     if (isFirstVisit && Board().guide_FirsthomeSwitch == 1) {
         guides->ShowDecorateTutor();
     } else {
         guides->setTutorRect();
-        Preferences::SetInt("FirstDecorateTutor", 1);
+        Preferences::SetInt(HomeKeys::furnitureGuide, 1);
     }
     if (isFirstVisit)
         After(0.5f, [this] { onInPlace.Raise(); });

@@ -11,6 +11,7 @@
 #include "game/events/prompts/question_survey_ui.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/platform/rules/attribution.h"
 #include "game/platform/rules/common_data.h"
 
 namespace HomePrompts {
@@ -25,16 +26,18 @@ void CheckQuestionSurvey() {
 static void AskAboutTracking(const char* occasion) {
     TGAEvent::TrackIDFAShowEvent("idfa_show", occasion);
     Board().ShowIDFAInGallery = true;
+    Attribution::CreateIDFAPanel();
 }
 
 void CheckIDFA_OPEN(int state) {
+    constexpr const char* askedOnceKey = "firstShowIDFA";
     if (!std::exchange(Board().needCheckIDFA, false)) return;
     Board().IDFASwitch = Preferences::GetInt(PrefsKey::IDFA_request_switch);
     const int interval = Board().IDFARequestInterval =
         Preferences::GetInt(PrefsKey::IDFA_request_interval, 4);
     if (state != 0) return;
-    if (Preferences::GetInt("firstShowIDFA") == 0) {
-        Preferences::SetInt("firstShowIDFA", 1);
+    if (Preferences::GetInt(askedOnceKey) == 0) {
+        Preferences::SetInt(askedOnceKey, 1);
         return AskAboutTracking("first");
     }
     const int starts = Preferences::GetInt(PrefsKey::Current_IDFA_request_interval) + 1;

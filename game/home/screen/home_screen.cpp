@@ -62,6 +62,14 @@ static void ForgetLastLevel() {
     Panels::homeMapMoves = true;
 }
 
+// Analytics hears of a player's garden before there is one.
+static void ReportGardenOnce() {
+    constexpr const char* reportedKey = "GardenRecord";
+    if (Preferences::Has(reportedKey)) return;
+    Preferences::SetInt(reportedKey, 1);
+    TGAEvent::TrackUserUpdateProperty("garden_level", 0);
+}
+
 void HomeScreen::OnStart() {
     ReadProgress();
     showFestivalKnot =
@@ -82,10 +90,7 @@ void HomeScreen::OnStart() {
     Board().DirectShowNextLevel = false;
     HomePrompts::CheckIDFA_OPEN(Attribution::checkIDFAState());
 
-    if (!Preferences::Has("GardenRecord")) {
-        Preferences::SetInt("GardenRecord", 1);
-        TGAEvent::TrackUserUpdateProperty("garden_level", 0);
-    }
+    ReportGardenOnce();
     if (LoginController::Instance)
         LoginController::Instance->avatarDownloaded.Add(this, &HomeScreen::SetIconImage);
     SetIconImage();
@@ -128,7 +133,7 @@ void HomeScreen::OnListBuilt(int gameIndex) {
     if (gameIndex == HomePage::findItems) {
         StartRoutine(Welcome());
     } else if (gameIndex == HomePage::clues) {
-        CheckCompliance(Attribution::HomeList);
+        CheckCompliance(Attribution::ClueList);
         guides->BeginOnClueList();
     }
 }
@@ -140,7 +145,7 @@ void HomeScreen::CreatGame1View() {
 
 // What meets the player on the find-items list.
 Routine HomeScreen::Welcome() {
-    CheckCompliance(isUnhurried ? Attribution::ClueList : Attribution::FindList);
+    CheckCompliance(isUnhurried ? Attribution::FindList : Attribution::HomeList);
     const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
     if (isNewPlayer && isUnhurried)
         guides->BeginUnhurried();

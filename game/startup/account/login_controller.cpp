@@ -8,6 +8,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/wipe.h"
 #include "game/core/saves/count_keys.h"
+#include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
@@ -207,7 +208,7 @@ void LoginController::KeepDevice() {
 }
 
 void LoginController::TakeAccount() {
-    Preferences::SetInt("FirstDecorateTutor", 1);
+    Preferences::SetInt(HomeKeys::furnitureGuide, 1);
     UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
     dbdata.user->needsave = true;
 }

@@ -1,4 +1,4 @@
-#include "game/characters/roles/level_thumbnail.h"
+#include "game/characters/roles/role_level_picture.h"
 
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
@@ -7,7 +7,7 @@
 #include "game/level/catalogue/level_thumbnail.h"
 #include "game/startup/pictures/async_task_loader.h"
 
-namespace LevelThumbnail {
+namespace RoleLevelPicture {
 
 // Without one, the picture of the level before must not stay.
 static bool ShowBuiltIn(const std::string& name, Image& image) {
@@ -32,4 +32,4 @@ std::string TitleOf(int roleID, int sequence) {
     return GPLocalizeMgr::GetLocalizedValue(Format("ID_Role{}Story_mission{}_name", roleID, sequence));
 }
 
-}  // namespace LevelThumbnail
+}  // namespace RoleLevelPicture
