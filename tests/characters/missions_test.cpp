@@ -2,6 +2,7 @@
 
 #include "app/features.h"
 #include "engine/draw/image.h"
+#include "engine/files/built_in.h"
 #include "engine/motion/skeleton.h"
 #include "game/characters/figures/character_anim_controller.h"
 #include "game/characters/missions/mission_bubble.h"

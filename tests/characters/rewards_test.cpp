@@ -8,6 +8,8 @@
 #include "game/characters/travel/travel_tables.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/homescene/themes/appearance_controller.h"
+#include "game/homescene/themes/appearance_data_mgr.h"
 #include "tests/support/friends_fixture.h"
 
 namespace {
@@ -108,6 +110,19 @@ TEST_F(RewardsTest, AnOutfitIsGivenOnceAndThenTurnsIntoCoupons) {
     Rewards().GiveReward(present);
     EXPECT_EQ(Panel(), "新春大吉 ticket x5 1");
     EXPECT_EQ(CurrencyMgr::getCoupon(), 5);
+}
+
+TEST_F(RewardsTest, AThemeIsGivenOnceAndThenTurnsIntoCoupons) {
+    RewardReceiveUI::unlockTheme = AppearanceController::Give;
+    MyDataSourceMgr::LoadAppearanceDataJson(Shipped(MainURL().APPEARANCEDATA_URL));
+    MyDataSourceMgr::LoadAppearanceJson(Shipped(MainURL().APPEARANCECONF_URL));
+    for (const int coupons : {0, 5}) {
+        Rewards().GiveReward({.appearanceAry = {"weather_snow", "nameless"}});
+        EXPECT_EQ(CurrencyMgr::getCoupon(), coupons);
+        EXPECT_EQ(Logged("UI/appearance/weather_snow.png") > 0, coupons == 0);
+        Close();
+        log.clear();
+    }
 }
 
 TEST_F(RewardsTest, TripsCanBringEverySnackAndPostcardAndABrokenTableChangesNothing) {

@@ -130,6 +130,16 @@ TEST_F(RolesTest, TheNextFriendIsIntroducedOnce) {
     EXPECT_EQ(Preferences::GetString("unlockRoleID"), "1,2");
 }
 
+TEST_F(RolesTest, FavourThatOpensNoLevelMayBringTheNextFriendAtOnce) {
+    MoveIn(1);
+    OpenHouse(32);
+    EXPECT_FALSE(Shows("UIUnlockRolePanel"));
+    RewardManager::Get().curRoleFavorable = {{1, 10}};
+    RewardManager::Get().GiveReward({}, {1}, 10, 1);
+    TapWhenThere("UIUnlockRolePanel/Panel/Next");
+    EXPECT_TRUE(Shows("Panda/Speech/Dialogue"));
+}
+
 TEST_F(RolesTest, TwoFriendsShareOnePopUpAndThePanelFlashesEachNewLevelOnce) {
     LoadTestChapters();
     MoveIn(2);
@@ -168,6 +178,8 @@ TEST_F(RolesTest, ArrowsStepThroughTheChapterOneLevelAtATime) {
     Tap("Halo/After");
     Pass(0.5);
     EXPECT_TRUE(Shows("Needs") && !Shows("Large/Play") && Shows("Halo/Before") && !Shows("Halo/After"));
+    TapWhenThere("Halo/Before");
+    EXPECT_TRUE(Shows("Large/Play") && !Shows("Halo/Before") && Shows("Halo/After"));
     TapWhenThere("Large/Back");
 
     // The panel that is going doesn't take the next one's marks with it.

@@ -1,12 +1,15 @@
 #include "engine/draw/image.h"
+#include "engine/motion/skeleton.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/list_view.h"
+#include "engine/web/bundle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/level_progress.h"
 #include "game/events/prompts/advice_panel.h"
 #include "game/home/chapters/content_stage_title.h"
 #include "game/home/chapters/content_title.h"
+#include "game/home/chapters/list_chapter_cell.h"
 #include "game/home/chapters/lock_popup.h"
 #include "game/home/chapters/story_unlock_ad_button.h"
 #include "game/home/lists/gallery_list.h"
@@ -14,8 +17,10 @@
 #include "game/level/catalogue/level_navigation.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/phone/native_app.h"
+#include "game/story/catalogue/story_loader.h"
 #include "tests/support/chapters_fixture.h"
 #include "tests/support/friends_fixture.h"
+#include "tests/support/zip_maker.h"
 
 namespace {
 
@@ -135,6 +140,9 @@ TEST_F(ChaptersTest, AVideoOpensALevelForGood) {
     Pass(0.1);
     EXPECT_EQ(Scenes::Active(), "GameScene3");
     EXPECT_EQ(Names(LevelLists::game1HasUpdateList), "g4-01-04 ");
+    OpenHome();
+    Choose("搬来新家");
+    EXPECT_TRUE(Showing("3- ? ? ?") && !Showing("4- ? ? ?"));
 }
 
 TEST_F(ChaptersTest, TheGuideLeadsFromTheTabIntoTheFirstLevel) {
@@ -269,4 +277,27 @@ TEST_F(ChaptersTest, TheSwitchLeadsToTheRiddlesAndAVideoIntoOne) {
     EXPECT_TRUE(GameDataManager::GetTemplateUnlockState("q1", false));
     EXPECT_EQ(Scenes::Active(), "GameScene1");
     EXPECT_EQ(Logged(R"("position":"list")"), 1);
+}
+
+TEST_F(ChaptersTest, ACoverThatTheAppLacksComesFromTheBundleOrKeepsLoading) {
+    Files::Write(folder + "/covers",
+                 MakeZip({{"resources/NewChapterAnim/story_8/story_8_SkeletonData.skeleton",
+                           "bone root parent=-\nanimation animation seconds=1\n"}}));
+    const Task<std::shared_ptr<Bundle>> loading = Bundle::Load("file://" + folder + "/covers", 1);
+    Pass(0.2);
+    Node::Make("Covers")->Add<StoryLoader>()->chapterAnimBundle = loading.Result();
+    Game4Story::game4StoryList[0].sortStage = 8;
+    Game4Story::game4StoryList[1].sortStage = 9;
+    OpenStory();
+    const auto moves = [](const char* chapter) {
+        return Showing(chapter)
+                   ->GetInParents<ListChapterCell>()
+                   ->node->GetAllInChildren<Skeleton>(false)
+                   .size() == 1;
+    };
+    EXPECT_TRUE(moves("搬来新家"));
+    EXPECT_FALSE(moves("热闹的小街"));
+    EXPECT_EQ(Logged("load assets is null!"), 1);
+    Choose("热闹的小街");
+    EXPECT_TRUE(Shows("StoryLevels"));
 }

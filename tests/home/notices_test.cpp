@@ -140,4 +140,9 @@ TEST_F(NoticesTest, ANewDayBringsThemOnceAfterTheQuestionnaireAndAFreeDraw) {
     OpenHome();
     Pass(2);
     EXPECT_FALSE(Shows("NoticeUI") || Shows("QuestionSurveyPanel"));
+
+    MoveIn(1);
+    OpenHouse();  // there the questionnaire has a button
+    Tap("Survey");
+    EXPECT_TRUE(Shows("QuestionSurveyPanel"));
 }

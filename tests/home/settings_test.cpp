@@ -61,7 +61,9 @@ TEST_F(HomeSettings, SwitchesAreKeptButForTheOneThatDoesNothing) {
 TEST_F(HomeSettings, AToggleThatIsOnMeansSilence) {
     Build(
         "Panel\n  + CanvasGroup\n"
-        "  + SettingUI moveAbleDialogue=. canvasGroup=. musicToggle=Music VibrateToggle=Vibrate\n"
+        "  + SettingUI moveAbleDialogue=. canvasGroup=. musicToggle=Music soundToggle=Sound "
+        "VibrateToggle=Vibrate\n"
+        "  Sound\n    + Toggle onChange=Panel.OnClickSoundToggle\n"
         "  Music\n    + Toggle onChange=Panel.OnClickMusicToggle\n"
         "  Vibrate\n    + Toggle onChange=Panel.OnClickVibrateToggle\n");
     Pass(0.1);
@@ -69,9 +71,22 @@ TEST_F(HomeSettings, AToggleThatIsOnMeansSilence) {
     EXPECT_TRUE(!music->IsOn() && vibrate->IsOn());
     music->SetOn(true);
     vibrate->SetOn(false);
+    Stage::Find("Sound")->Get<Toggle>()->SetOn(true);
+    EXPECT_EQ(Preferences::GetInt("sound_on", 1), 0);
     EXPECT_EQ(Preferences::GetFloat("music_on", 1), 0);
     EXPECT_EQ(Preferences::GetInt("vibrate_on"), 1);
     EXPECT_EQ(Errors(), 0);
+}
+
+TEST_F(HomeSettings, ALayoutMayGoWithoutThePersonalRow) {
+    AddTemplate("Shorter",
+                "SettingUI : SettingUI\n  + SettingUI isCloseLogin=yes personalizedObj=Personal "
+                "verticalLayoutGroup=Rows\n");
+    Template("Shorter").Make();
+    Pass(0.5);
+    const Ref<Node> music = Stage::Find("Music"), sound = Stage::Find("Sound");
+    EXPECT_FALSE(Shows("Personal"));
+    EXPECT_NEAR(music->LocalPosition().y - sound->LocalPosition().y, music->Size().y + 100, 0.1);
 }
 
 TEST_F(HomeSettings, TwoPressesOnTheRibbonOpenTheGiftCodesAndThenItRests) {

@@ -99,6 +99,14 @@ TEST_F(HomeTabsTest, APageThatWaitsForItsLevelsKeepsNobodyElseWaiting) {
     Pass(0.5);
     EXPECT_TRUE(Stage::Find("FindList")->Get<GalleryList>()->IsBuilt());
     EXPECT_FALSE(Shows("StoryChapters"));
+
+    Game4Story::dataLoadState = false;
+    Tap("StoryTab/Face");
+    Pass(0.2);
+    EXPECT_FALSE(Shows("ListItemChapter"));
+    Game4Story::dataLoadState = true;
+    Pass(0.1);
+    EXPECT_TRUE(Shows("ListItemChapter"));
 }
 
 TEST_F(HomeTabsTest, WhoCameForTheClueLevelsIsLedToTheFirstOfThem) {
@@ -182,6 +190,15 @@ TEST_F(HomeTabsTest, OneTipShowsAtATimeAndInFrontOfDialogs) {
         Pass(5.6);
     }
     EXPECT_FALSE(Shows("FurnitureTip") || Shows("Tip"));
+
+    FloatingTip& tips = Part<FloatingTip>();
+    tips.ShowRoleUnlockTipPopUp(Stage::Scene()->Find("Tip"), "ID_roomlock_tips");
+    tips.ShowFeedBackSubmitTip();
+    Pass(1.9);
+    EXPECT_EQ(TextOf("Tip"), "先把这个房间打开吧");
+    EXPECT_TRUE(Shows("Thanks"));
+    Pass(0.2);
+    EXPECT_FALSE(Shows("Thanks"));
 }
 
 TEST_F(HomeTabsTest, TrackingIsAskedAboutAtFirstAndThenEveryFewStarts) {

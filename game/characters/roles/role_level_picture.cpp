@@ -20,7 +20,7 @@ static bool ShowBuiltIn(const std::string& name, Image& image) {
 void ShowOnCard(const std::string& name, const Ref<Image>& image) {
     if (ShowBuiltIn(name, *image) || !AsyncTaskLoader::inst) return;
     AsyncTaskLoader::inst->pictureLoader(PictureCache::ServedUrl("new_thumbnail/light/" + name + ".png"),
-                                         image, nullptr, folder);
+                                         image, nullptr, LevelThumbnail::folder);
 }
 
 void ShowInPopUp(const std::string& name, const Ref<Image>& image) {

@@ -47,11 +47,8 @@ public:
     // ---- pages and panels
     virtual void ShowCurrentView() {}
     virtual void OnClickGame1Button() {}
-    virtual void OnClickGame9Button() {}
     virtual void OnClickDecorateButton() {}
-    virtual void OnClickDecorateList() {}
     virtual void BackToOriginPos() {}  // of the map
-    virtual void NoticeOpenArmoire() {}
     virtual void ShowTravelGuide() {}
     virtual void ShowTravelNotReady() {}
     virtual void ShowTravelingPanel() {}

@@ -206,11 +206,8 @@ void HomeScreen::SetGame4RedDotFun(bool showRedDot) { storyHint->SetGame4RedDotF
 void HomeScreen::CheckDecorateRedDot() { buttons->CheckDecorateRedDot(); }
 
 void HomeScreen::OnClickGame1Button() { tabs->OnClickGame1Button(); }
-void HomeScreen::OnClickGame9Button() { tabs->OnClickGame9Button(); }
 void HomeScreen::OnClickDecorateButton() { tabs->showDecoratePage(); }
-void HomeScreen::OnClickDecorateList() { buttons->OnClickDecorateList(); }
 void HomeScreen::BackToOriginPos() { Game5FingerController::instance->BackToOriginPos(); }
-void HomeScreen::NoticeOpenArmoire() { buttons->NoticeOpenArmoire(); }
 void HomeScreen::ShowTravelGuide() { buttons->ShowTravelGuide(); }
 void HomeScreen::ShowTravelNotReady() { buttons->ShowTravelNotReady(); }
 void HomeScreen::ShowTravelingPanel() { buttons->ShowTravelingPanel(); }

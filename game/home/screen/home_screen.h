@@ -34,11 +34,8 @@ public:
 
     void ShowCurrentView() override;
     void OnClickGame1Button() override;
-    void OnClickGame9Button() override;
     void OnClickDecorateButton() override;
-    void OnClickDecorateList() override;
     void BackToOriginPos() override;
-    void NoticeOpenArmoire() override;
     void ShowTravelGuide() override;
     void ShowTravelNotReady() override;
     void ShowTravelingPanel() override;
