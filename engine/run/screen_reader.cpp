@@ -41,7 +41,8 @@ bool IsDrawn(const Node& node) {
     if (!node.IsActive() || !graphic || !graphic->IsActive() || graphic->GetColour().a < faintest)
         return false;
     const Rect shown = node.WorldRect();
-    const Rect rect{shown.x * 100, shown.y * 100, shown.width * 100, shown.height * 100};
+    const Vec2 size{std::abs(shown.width), std::abs(shown.height)};  // it may be mirrored
+    const Rect rect = Rect::Around(shown.Centre() * 100, size * 100);
     if (rect.width < 1 || rect.height < 1 || !rect.Overlaps(WholeScreen())) return false;
     return IsInsideMasks(node, rect.Intersection(WholeScreen()).Centre()) && !IsFaded(node);
 }
