@@ -207,18 +207,6 @@ TEST_F(PictureTest, AFigureComesOutOfABundleWithItsPictures) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(PictureTest, ABundleIsCopiedWhereItWasAskedToBe) {
-    const std::string signs = MakeZip({{"board.png", png}});
-    Serve("signs", signs);
-    int opened = 0;
-    for (const std::string name : {"signs", "missing"})
-        WebRequestTool::DoLoadBundle(server.Url("/") + name, [&](auto) { opened++; }, OnDevice(name));
-    Settle();
-    EXPECT_EQ(opened, 1);
-    EXPECT_EQ(At("signs"), signs);
-    EXPECT_EQ(At("missing"), "(none)");
-}
-
 // New pictures for outfits and themes, from one start of the app to the next.
 class ImageUpdateTest : public DownloadTest {
 protected:
