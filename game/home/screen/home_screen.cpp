@@ -89,6 +89,7 @@ void HomeScreen::OnStart() {
     After(0.4f, [this] { CheckIfCanUnlockItem(); });
     Board().DirectShowNextLevel = false;
     HomePrompts::CheckIDFA_OPEN(Attribution::checkIDFAState());
+    if (Board().ShowIDFAInGallery) Attribution::CreateIDFAPanel();
 
     ReportGardenOnce();
     if (LoginController::Instance)
@@ -120,20 +121,11 @@ Routine HomeScreen::SetUpNewPlayer() {
     if (RoleManager::AreRolesSetUp()) TravelManager::Get().InitTravelItem();
 }
 
-// The rules for minors may have changed since the splash.
-static void CheckCompliance(Attribution::Source source) {
-    const std::string network = Preferences::GetString("fcmNetWork");
-    if (network.empty()) return;
-    Log::Write("CheckFCMSwitch channel 3333333333333:" + network);
-    ComplianceGate::CheckFCM(network, source);
-    TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
-}
-
 void HomeScreen::OnListBuilt(int gameIndex) {
     if (gameIndex == HomePage::findItems) {
         StartRoutine(Welcome());
     } else if (gameIndex == HomePage::clues) {
-        CheckCompliance(Attribution::ClueList);
+        ComplianceGate::CheckAgain(Attribution::ClueList);
         guides->BeginOnClueList();
     }
 }
@@ -145,7 +137,7 @@ void HomeScreen::CreatGame1View() {
 
 // What meets the player on the find-items list.
 Routine HomeScreen::Welcome() {
-    CheckCompliance(isUnhurried ? Attribution::FindList : Attribution::HomeList);
+    ComplianceGate::CheckAgain(isUnhurried ? Attribution::UnhurriedFindList : Attribution::FindList);
     const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
     if (isNewPlayer && isUnhurried)
         guides->BeginUnhurried();

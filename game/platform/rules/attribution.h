@@ -26,8 +26,8 @@ inline constexpr const char* networkKey = "adjustNetWork";  // the preference wi
 enum Source {
     NetworkWait = 1,
     OwnGuess = 2,
-    HomeList = 3,
-    FindList = 4,
+    FindList = 3,
+    UnhurriedFindList = 4,
     ClueList = 5,
     Request = 6,
     Phone = 7
