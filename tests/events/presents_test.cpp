@@ -1,6 +1,7 @@
 #include "game/events/festival/owed_prize.h"
 #include "game/events/festival/present_bundle.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "tests/support/events_fixture.h"
 
 using PresentsTest = EventsTest;
@@ -43,12 +44,13 @@ TEST_F(PresentsTest, FurnitureIsUnlockedOnceAndThenPaidInCoupons) {
         return DecorateDataManager::getItemSkinUnlock(*RoomManager::instance->FindStyle("room1", "window4"));
     };
     EXPECT_FALSE(Unwrap(Gift("room1-window-window4_1|room1-sofa-none_1")));
+    EXPECT_FALSE(Unwrap(Gift("room1-bed-window4_1")));
     EXPECT_FALSE(owned());
 
     const Presents gift = Gift("coupon_3|room1-window-window4_1");
     EXPECT_EQ(Unwrap(gift, 1, OwnedFurniture::PaidInCoupons)->decorateAry,
               std::vector<std::string>{"window4"});
-    EXPECT_TRUE(owned());
+    EXPECT_TRUE(owned() && GetDecorateWindow::instance->unlockItem);
     const auto again = Unwrap(gift, 1, OwnedFurniture::PaidInCoupons);
     EXPECT_TRUE(again->decorateAry.empty());
     EXPECT_EQ(again->rewards, (OrderedCounts{{ItemCode::Coupons, 13}}));

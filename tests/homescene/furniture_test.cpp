@@ -241,6 +241,17 @@ TEST_F(FurnitureTest, TheFrontPieceOffersItsStylesAndNewOnesAreMarkedUntilUsed) 
     EXPECT_FALSE(Shows("StyleStrip"));
 }
 
+TEST_F(FurnitureTest, ALockedStyleEndsTheBedsGuideAndFreesTheMap) {
+    Board().guide_FirsthomeSwitch = 1;
+    Visit(4);
+    ASSERT_TRUE(HomeController::Instance->isDecorateTutor);
+    Touch("room1/bed");
+    Thing("StyleStrip/StyleCell[3]")->Get<DecoratelevelUpItemCell>()->ClickOnItem(0);
+    Pass(0.6);
+    EXPECT_EQ(Told("firsthome_guide", R"("step":3)"), 1);
+    EXPECT_TRUE(Game5FingerController::isMoveEnabled && !HomeController::Instance->isDecorateTutor);
+}
+
 TEST_F(FurnitureTest, ATipOffersTheWayToPayThatFits) {
     Visit(12);
     struct {

@@ -172,7 +172,7 @@ TEST_F(GardenTest, TheCanIsFreeOnceAndThenCountsTheDay) {
         Pass(0.4);
         EXPECT_EQ(TextOf("Uses"), uses);
         Tap("Take");
-        Pass(7);
+        Pass(8);
         Tap("Can");
         EXPECT_EQ(TextOf("CanTip"), "花园里的金币都熟啦，先收一收吧");
         CollectAll();
@@ -183,6 +183,24 @@ TEST_F(GardenTest, TheCanIsFreeOnceAndThenCountsTheDay) {
     Preferences::SetString("kettleLastResetTime", Ago(kDay));
     Tap("Can");
     EXPECT_EQ(TextOf("Uses"), "今天还能浇2次");
+}
+
+TEST_F(GardenTest, TheCanFliesOutPoursAndBringsItsCoinsWhenItIsBack) {
+    Visit();
+    const Ref<Node> can = Stage::Find("Garden/Can");
+    const Vec2 home = can->AnchoredPosition();
+    const auto secondsUntil = [&](const char* animation) {
+        int frames = 0;
+        for (; frames < 600 && can->GetInChildren<Skeleton>()->Playing() != animation; frames++) Frame();
+        return frames / 60.0;
+    };
+    Accept("Can");
+    EXPECT_NEAR(secondsUntil("kettle_slope"), 2, 0.1);
+    EXPECT_GT(secondsUntil("kettle_back"), 2);
+    EXPECT_EQ(Kept(), 0);
+    EXPECT_NEAR(secondsUntil("kettle_idle"), 2, 0.1);
+    EXPECT_EQ(Kept(), 10);
+    EXPECT_EQ(can->AnchoredPosition(), home);
 }
 
 TEST_F(GardenTest, TheBeeRaisesOnlyTheCoinsThatLieThere) {

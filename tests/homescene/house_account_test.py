@@ -20,23 +20,25 @@ INTO_THE_HOUSE = '''
     tap RoomTab/Face
     wait 1.5
     '''
+KNOWS_THE_CAT = 'pref firstRoleShow 1\npref dialogueTutor 1\n'
 UNTIL_SAVED = 'wait 12\n'
 
 
 class Houses(unittest.TestCase):
+    def setUp(self):
+        self.resources, self.service = serve_switches({'isOpenLogin': 1}), AccountService()
+        self.account = self.service.account('computer-ben')
+        self.account['user'].update(IsLogined=1, star=12, gardenLevel=1, coin=1800)
+
+    def on_a_new_phone(self, script, prefs=''):
+        phone = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
+        trouble = play(phone, prefs + INTO_THE_HOUSE + script + UNTIL_SAVED, resource=self.resources,
+                       account=self.service.address, accountKey=self.service.KEY, login='ben')
+        self.assertFalse(trouble, trouble)
+        return self.account['user']
+
     def test_furniture_theme_and_garden_of_one_phone_are_on_the_next(self):
-        resources, service = serve_switches({'isOpenLogin': 1}), AccountService()
-        account = service.account('computer-ben')
-        account['user'].update(IsLogined=1, star=12, gardenLevel=1, coin=1800)
-
-        def on_a_new_phone(script):
-            phone = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
-            trouble = play(phone, INTO_THE_HOUSE + script + UNTIL_SAVED, resource=resources, account=service.address,
-                           accountKey=service.KEY, login='ben')
-            self.assertFalse(trouble, trouble)
-            return account['user']
-
-        on_a_new_phone('''
+        self.on_a_new_phone('''
             tap room1/bedstand
             tap StyleStrip/StyleCell[2]
             tap CoinTip/Buy
@@ -47,7 +49,7 @@ class Houses(unittest.TestCase):
             tap Use
             ''')
 
-        saved = on_a_new_phone('''
+        saved = self.on_a_new_phone('''
             expect Coins "200"
             expect SignBoard/Level "Level 1"
             stored Dspriteroom1bedstand "bedstand2"
@@ -63,6 +65,27 @@ class Houses(unittest.TestCase):
         self.assertLessEqual({'room1bedstand1', 'room1bedstand2', 'room1rug1'}, set(saved['unlockDecSkinName'].split(',')))
         self.assertIn('"idroom1bedstand":"bedstand1"', saved['currentUseDecName'])
         self.assertIn('style_seaside', saved['unlockAppearance'])
+
+    def test_an_outfit_of_one_phone_is_worn_on_the_next(self):
+        self.account['user'].update(star=18)
+        self.on_a_new_phone('''
+            tap Buttons/Wardrobe
+            tap ClothesTab
+            tap Shelf/Item[2]
+            tap OutfitTip/Buy
+            tap Use
+            ''', KNOWS_THE_CAT)
+
+        saved = self.on_a_new_phone('''
+            stored idrole1clothes clothes_winter
+            tap Buttons/Wardrobe
+            tap ClothesTab
+            tap Shelf/Item[2]
+            wait 1
+            expect not OutfitTip
+            ''', KNOWS_THE_CAT)
+        self.assertEqual(saved['coin'], 1500)
+        self.assertEqual(saved['unlockArmoireDecName'].split(',').count('itemrole1clothes_winter'), 1)
 
 
 if __name__ == '__main__':

@@ -10,7 +10,9 @@
 // Of "room1-lamp-lamp4".
 static StylePtr StyleOf(const present& furniture) {
     const std::vector<std::string> parts = Joined::Split(furniture.name, '-');
-    return parts.size() == 3 ? RoomManager::instance->FindStyle(parts[0], parts[2]) : nullptr;
+    if (parts.size() != 3) return nullptr;
+    const StylePtr style = RoomManager::instance->FindStyle(parts[0], parts[2]);
+    return style && style->decorateGameItemName == parts[1] ? style : nullptr;
 }
 
 static void GiveFurniture(const StylePtr& style, OwnedFurniture owned, RewardBundle& bundle) {
@@ -20,7 +22,6 @@ static void GiveFurniture(const StylePtr& style, OwnedFurniture owned, RewardBun
     }
     GetDecorateWindow::instance->unlockItem = style;
     GetDecorateWindow::instance->UnlockItem(UnlockWay::present, false);
-    GetDecorateWindow::instance->unlockItem = nullptr;  // the rewards panel shows it, not that window
     bundle.decorateAry.push_back(style->name);
 }
 
