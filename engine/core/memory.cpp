@@ -1,27 +1,39 @@
 #include "engine/core/memory.h"
 
+#include <fcntl.h>
 #include <malloc.h>
 #include <unistd.h>
 
 #include <algorithm>
-#include <fstream>
+#include <climits>
+#include <cstdio>
+#include <memory>
+
+#include "engine/core/task.h"
 
 namespace {
 
-constexpr double budget = 335;        // megabytes
+constexpr double budget = 345;        // megabytes
 constexpr double worthTheWhile = 30;  // of growth, where giving back didn't get under the budget
 
 bool reuses = false;
 double limit = budget;
 
+[[maybe_unused]] void FetchAhead() {
+    constexpr size_t bytes = 160 << 20, page = 4096;
+    const std::unique_ptr<volatile char[]> block(new char[bytes]);
+    for (size_t i = 0; i < bytes; i += page) block[i] = 0;
+}
+
 }  // namespace
 
 void Memory::ReuseLargeBlocks() {
 #ifdef M_MMAP_MAX
-    constexpr int mostUnusedBytes = 128 << 20;
-    reuses = mallopt(M_MMAP_MAX, 0) == 1;
+    reuses = mallopt(M_MMAP_MAX, 0) == 1;  // not under the sanitizers
+    if (!reuses) return;
     mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
-    mallopt(M_TRIM_THRESHOLD, mostUnusedBytes);
+    mallopt(M_TRIM_THRESHOLD, INT_MAX);
+    Workers::Run(FetchAhead);
 #endif
 }
 
@@ -34,7 +46,9 @@ void Memory::KeepWithinBudget() {
 }
 
 double Memory::ResidentMegabytes() {
-    long pages = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> pages >> resident;
-    return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / 1e6;
+    static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);
+    char text[128] = {};
+    long pages = 0;
+    if (pread(file, text, sizeof text - 1, 0) <= 0 || std::sscanf(text, "%*s %ld", &pages) != 1) return 0;
+    return static_cast<double>(pages * sysconf(_SC_PAGESIZE)) / 1e6;
 }

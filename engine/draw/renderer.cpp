@@ -3,6 +3,7 @@
 #include <ctime>
 #include <set>
 
+#include "engine/core/memory.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/frame.h"
 #include "engine/draw/glyph_atlas.h"
@@ -158,6 +159,7 @@ void Renderer::DrawFrame() {
     const double before = ThreadMilliseconds();
     ShowNext();
     state.cardMilliseconds += ThreadMilliseconds() - before;
+    Memory::KeepWithinBudget();
 }
 
 // Of a triangle that is partly cut off, as much counts as of the box around it.

@@ -8,7 +8,6 @@
 #include <vector>
 
 #include "engine/core/log.h"
-#include "engine/core/memory.h"
 #include "engine/core/task.h"
 #include "engine/files/built_in.h"
 
@@ -153,8 +152,6 @@ bool TextureData::HasMipmaps() const {
 }
 
 void TextureData::MakeRoomOnCard() {
-    constexpr size_t large = 2 << 20;
-    if (copies || pixels.bytes.size() > large) Memory::KeepWithinBudget();
     context = currentContext;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);

@@ -1,5 +1,6 @@
 #include "engine/run/loop.h"
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 #include <utility>
@@ -41,9 +42,11 @@ void TakeAnswers() {
 // A server that never answers makes it go on at a real clock's pace: a time-out still means real time.
 void HoldSteppedClock() {
     static bool slow = false;
-    const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
+    const auto begun = Steady::now();
+    const auto until = slow ? lastFrame + frameLength : begun + longestHold;
     while (Workers::Busy() || (Web::Busy() && Steady::now() < until)) {
-        std::this_thread::sleep_for(200us);
+        // The longer it takes, the less often it asks: waking costs time too.
+        std::this_thread::sleep_for(std::clamp<Steady::duration>((Steady::now() - begun) / 4, 200us, 8ms));
         TakeAnswers();
     }
     slow = Web::Busy();
