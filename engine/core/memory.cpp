@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double budget = 345;        // megabytes
+constexpr double budget = 335;        // megabytes
 constexpr double worthTheWhile = 30;  // of growth, where giving back didn't get under the budget
 
 bool reuses = false;

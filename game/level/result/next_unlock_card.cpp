@@ -53,6 +53,8 @@ void NextUnlockCard::ShowPicture(const NeedUnlockItemInfo& goal, Ref<Image> imag
 
 void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
     ShowPicture(goal, item);
+    room->node->SetActive(goal.type == UnlockItemType::Room && Sprite::Exists(PictureOf(goal)));
+    room->SetTexture(item->GetSprite().texture);
     nameText->SetText(GPLocalizeMgr::GetLocalizedValue_FinishUI(goal.itemName));
 
     const int stars = ScenePath::Instance->allStarCount;

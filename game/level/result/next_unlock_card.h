@@ -28,6 +28,7 @@ private:
 
     Ref<Node> goalPart;
     Ref<Image> item;
+    Ref<RawImage> room;  // in place of the corner that an item stands in
     Ref<Text> nameText, starText;
     Ref<Image> fill;
     float reached = 0;  // share of the goal
@@ -36,5 +37,5 @@ private:
     Ref<RawImage> picture;
     Ref<Text> levelText, stateText;
 
-    FIELDS(goalPart, item, nameText, starText, fill, levelPart, picture, levelText, stateText)
+    FIELDS(goalPart, item, room, nameText, starText, fill, levelPart, picture, levelText, stateText)
 };
