@@ -5,13 +5,13 @@
 #include <set>
 #include <stdexcept>
 
+#include "app/played_finger.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/core/random.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer.h"
 #include "engine/input/touches.h"
-#include "engine/run/loop.h"
 #include "engine/run/screen_reader.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -29,7 +29,8 @@ namespace RandomPlayer {
 
 namespace {
 
-constexpr int finger = 100, framesBetweenPictures = 120;
+using namespace PlayedFinger;
+
 constexpr int blindTries = 150;       // they find the holes of spotlights
 constexpr int longestWayHome = 1200;  // touches
 constexpr const char* waysOut[] = {"Close", "Back", "Home", "FindTab", "Continue", "Skip", "Ok", "Later"};
@@ -41,12 +42,6 @@ bool Chance(int percent) { return Random::Range(0, 100) < percent; }
 template <class List>
 const auto& AnyOf(const List& list) {
     return *std::next(list.begin(), Random::Range(0, static_cast<int>(list.size())));
-}
-
-void Pass(int frames) {
-    static int count = 0;
-    for (int i = 0; i < frames && !MainLoop::IsQuitting(); i++)
-        MainLoop::RunFrame(++count % framesBetweenPictures == 0);
 }
 
 Vec2 Anywhere() {
@@ -74,18 +69,6 @@ Places Look() {
     return places;
 }
 
-void Stroke(Vec2 from, Vec2 to, int frames) {
-    Input::TouchDown(finger, Screen::ToPixels(from));
-    for (int frame = 1; frame <= frames; frame++) {
-        Pass(1);
-        Input::TouchMove(
-            finger, Screen::ToPixels(Lerp(from, to, static_cast<float>(frame) / static_cast<float>(frames))));
-    }
-    Pass(1);
-    Input::TouchUp(finger);
-    Pass(1);
-}
-
 // Also where a touch wouldn't get to: a thing may be dropped there.
 Vec2 AtAnyListener() {
     std::vector<Vec2> places{Anywhere()};
@@ -99,9 +82,9 @@ void Touch(const Places& places, int dragPercent) {
     const auto& [name, spots] = AnyOf(places);
     const Vec2 place = AnyOf(spots);
     Log::Write("random touch: " + name);
-    if (Chance(dragPercent)) return Stroke(place, Chance(30) ? Anywhere() : AtAnyListener(), 10);
-    Stroke(place, place, 2);
-    if (Chance(15)) Stroke(place, place, 2);
+    if (Chance(dragPercent)) return Stroke({place, Chance(30) ? Anywhere() : AtAnyListener()}, 10);
+    Tap(place);
+    if (Chance(15)) Tap(place);
 }
 
 bool IsHome() {
@@ -122,7 +105,10 @@ int SumOfBests() {
         add(LevelModes::OfList(list)->levels, LevelModes::OfList(list)->BestStars);
     for (const LevelList* levels : {&LevelLists::game1CurrentRewardList, &MyDataSourceMgr::game1QuestionList})
         add(*levels, Game1DataManager::GetTemplateMaxStarNum);
-    add(Game4DataManager::chapterLevels, Game4DataManager::GetTemplateMaxStarNum);
+    LevelList chapters = Game4DataManager::chapterLevels;
+    // The stars of a race against the clock count in its chapter only.
+    std::erase_if(chapters, [](const LevelPtr& level) { return level->gameType == StoryKind::timed; });
+    add(chapters, Game4DataManager::GetTemplateMaxStarNum);
     return stars;
 }
 

@@ -84,6 +84,8 @@ void OpenPanel(const Words& words) {
     if (words.size() != 1 || !Template(words[0]).Make()) throw std::runtime_error("it is: open TEMPLATE");
 }
 
+void Print(const Json& answer) { std::puts(JsonText(answer).c_str()); }
+
 }  // namespace
 
 ScriptLines GameScriptLines() {
@@ -92,7 +94,8 @@ ScriptLines GameScriptLines() {
             {"mission", PlayMission},
             {"open", OpenPanel},
             {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
-            {"look", [](const Words&) { std::puts(JsonText(SteeredPlayer::Look()).c_str()); }},
+            {"look", [](const Words&) { Print(SteeredPlayer::Look()); }},
+            {"where", [](const Words& words) { Print(SteeredPlayer::Where(words.at(0))); }},
             {"solve", [](const Words&) { SteeredPlayer::Solve(); }},
             {"gohome", [](const Words&) { RandomPlayer::GoHome(); }},
             {"holdings", [](const Words&) { RandomPlayer::CountHoldings(); }}};

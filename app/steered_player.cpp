@@ -1,9 +1,9 @@
 #include "app/steered_player.h"
 
+#include <algorithm>
 #include <stdexcept>
 
-#include "engine/input/input.h"
-#include "engine/run/loop.h"
+#include "app/played_finger.h"
 #include "engine/run/screen_reader.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -29,13 +29,27 @@ static Json ScriptPlace(Vec2 pixel) {
     return {std::round(place.x), std::round(place.y)};
 }
 
+// The names of what shows inside a thing, but for other things.
+static void ListParts(const Node& node, const std::vector<Ref<Node>>& things, Json& names) {
+    for (const auto& part : node.Children()) {
+        if (!part->IsActiveSelf() || std::ranges::count(things, Ref<Node>(part.get())) > 0) continue;
+        names.push_back(part->name);
+        ListParts(*part, things, names);
+    }
+}
+
 Json Look() {
     Json things = Json::array(), sheets = Json::array(), holes = Json::array();
-    for (const Ref<Node>& thing : ScreenReader::Things()) {
+    const std::vector<Ref<Node>> drawn = ScreenReader::Things();
+    for (const Ref<Node>& thing : drawn) {
         const auto pixel = ScreenReader::PlaceOf(*thing).pixel;
         if (!pixel) continue;
-        things.push_back(
-            {{"path", thing->Path()}, {"text", ScreenReader::TextOf(*thing)}, {"at", ScriptPlace(*pixel)}});
+        Json parts = Json::array();
+        ListParts(*thing, drawn, parts);
+        things.push_back({{"path", thing->Path()},
+                          {"text", ScreenReader::TextOf(*thing)},
+                          {"at", ScriptPlace(*pixel)},
+                          {"parts", parts}});
     }
     for (const Ref<Node>& sheet : Sheets::All()) {
         sheets.push_back(sheet->Path());
@@ -50,23 +64,18 @@ Json Look() {
             {"things", things}};
 }
 
-// From the first place over the others to the last.
-static void Touch(std::initializer_list<Vec2> places) {
-    constexpr int finger = 100, framesAtEach = 3;
-    Input::TouchDown(finger, Screen::ToPixels(*places.begin()));
-    for (const Vec2 place : places) {
-        Input::TouchMove(finger, Screen::ToPixels(place));
-        for (int i = 0; i < framesAtEach; i++) MainLoop::RunFrame(false);
-    }
-    Input::TouchUp(finger);
+Json Where(const std::string& thing) {
+    const Ref<Node> node = ScreenReader::Find(thing);
+    const auto pixel = node ? ScreenReader::PlaceOf(*node).pixel : std::nullopt;
+    return pixel ? ScriptPlace(*pixel) : Json();
 }
 
 static bool FindThing(Game1Controller& level) {
     if (level.activeChips.empty() || level.AskedNow().empty()) return false;
     const Ref<Node> thing = level.AskedNow().back();  // whatever comes before it could take its tap
     level.finger->RideTo(thing->AnchoredPosition(), level.finger->curZoomFactor, 0);
-    MainLoop::RunFrame(false);
-    Touch({thing->CanvasPosition()});
+    PlayedFinger::Pass(1);
+    PlayedFinger::Tap(thing->CanvasPosition());
     return true;
 }
 
@@ -77,8 +86,8 @@ static bool FitPiece(const Game2Controller& level) {
         const float hangsAbove = static_cast<float>(piece.shape.GetVerticalSize()) / 2 + 0.25f;  // cells
         const Vec2 centre = level.board->GetGridNodesCenter(piece.shape.CellsAt(piece.shape.Anchor()));
         const Vec2 grip = piece.node->Find("Face")->Child(0)->CanvasPosition();
-        Touch({grip, grip + Vec2{0, 60},
-               (centre - Vec2{0, hangsAbove * level.board->originalTextureUnitWorldSize()}) * 100});
+        const Vec2 drop = (centre - Vec2{0, hangsAbove * level.board->originalTextureUnitWorldSize()}) * 100;
+        PlayedFinger::Stroke({grip, grip + Vec2{0, 60}, drop, drop}, 3);
         return true;
     }
     return false;
@@ -87,7 +96,7 @@ static bool FitPiece(const Game2Controller& level) {
 static bool SpotDifference(const Game3Controller& level) {
     for (int i = 0; i < level.totalDifferentiaNum; i++)
         if (const auto& difference = level.upperCompareImageComponent->At(i); !difference.IsFound()) {
-            Touch({difference.node->CanvasPosition()});
+            PlayedFinger::Tap(difference.node->CanvasPosition());
             return true;
         }
     return false;

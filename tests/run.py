@@ -15,11 +15,12 @@ from concurrent.futures import ThreadPoolExecutor
 SUPPORT = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'support')
 sys.path.insert(0, SUPPORT)
 
-from game import CONTENT, ROOT, play, run  # noqa: E402
+from game import CONTENT, LONGEST, ROOT, play, run  # noqa: E402
 from servers import serve_content  # noqa: E402
 from source import floors  # noqa: E402
 
 UNIT_TESTS = ROOT / 'build/checked/tests'
+LONG_ONES = ('whole_game_test', 'two_phones_test', 'find_all_levels_test')  # they start first, so that they don't end last
 
 
 def slim_content(folder):
@@ -46,7 +47,7 @@ def unit_tests(share, shares, names):
 
 def python_tests(file):
     """Tests of the tools; passed, failed, what to print."""
-    status, output = run([sys.executable, file], cwd=ROOT, PYTHONPATH=SUPPORT)
+    status, output = run([sys.executable, file], cwd=ROOT, seconds=LONGEST * (3 if file.stem in LONG_ONES else 1), PYTHONPATH=SUPPORT)
     ran = re.search(r'^Ran (\d+) test', output, re.M)
     failed = sum(map(int, re.findall(r'(?:failures|errors)=(\d+)', output))) or int(status != 0)
     return max(0, int(ran[1] if ran else 0) - failed), failed, output if status else ''
@@ -90,14 +91,18 @@ def made_journeys(names):
             if not names or any(name in file.relative_to(CONTENT).as_posix() for name in names)]
 
 
+def turn(file):
+    return LONG_ONES.index(file.stem) if file.stem in LONG_ONES else len(LONG_ONES)
+
+
 def main(names):
     start = time.monotonic()
     server = serve_content()
     journeys = made_journeys(names) + chosen('journeys/**/*.txt', names)
     shares = int(os.environ.get('JOBS') or os.cpu_count() or 4)
     with ThreadPoolExecutor(shares) as pool:
-        jobs = [pool.submit(journey, file, server) for file in journeys]
-        jobs += [pool.submit(python_tests, file) for file in chosen('**/*_test.py', names)]
+        jobs = [pool.submit(python_tests, file) for file in sorted(chosen('**/*_test.py', names), key=turn)]
+        jobs += [pool.submit(journey, file, server) for file in journeys]
         jobs += [pool.submit(unit_tests, share, shares, names) for share in range(shares)]
         jobs += [] if names else [pool.submit(check_source, floors.find_faults)]
         results = [job.result() for job in jobs]

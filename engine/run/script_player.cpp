@@ -33,7 +33,6 @@ constexpr float patience = 60;    // game seconds that `until` waits
 constexpr float tapPatience = 3;  // a finger waits so long for its target to come free
 constexpr float tapSeconds = 0.06f;
 constexpr int finger = 100, secondFinger = 101;  // apart from those of the window
-constexpr int framesBetweenPictures = 30;        // nobody watches; a picture now and then is proof enough
 
 struct ScriptError : std::runtime_error {
     using runtime_error::runtime_error;
@@ -100,6 +99,7 @@ public:
             {"wait", &Player::Wait},
             {"expect", &Player::Expect},
             {"shot", &Player::Shot},
+            {"draw", &Player::Draw},
             {"kill", &Player::Kill},
             {"pinch", &Player::Pinch},
             {"type", &Player::Type},
@@ -341,6 +341,7 @@ private:
         const std::string path = TakeWord();
         if (!Window::SaveScreenshot(path)) throw ScriptError("can't write it");
     }
+    void Draw() { framesBetweenPictures = std::max(1, static_cast<int>(TakeNumber())); }
     // Between two frames, when the disk has had its time: the same script leaves the same profile.
     void Kill() {
         while (Workers::Busy()) std::this_thread::yield();
@@ -352,6 +353,7 @@ private:
     Words words;
     size_t next = 1;
     int frames = 0;
+    int framesBetweenPictures = 30;  // nobody watches; a picture now and then is proof enough
     std::mutex logLock;
     std::string log;  // all lines so far
 };

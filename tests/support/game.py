@@ -19,14 +19,14 @@ SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0',  # what still waits for an answe
 FAULT = re.compile(r'^FAULT .*', re.M)
 
 
-def run(command, cwd, **environment):
+def run(command, cwd, seconds=LONGEST, **environment):
     """Exit status and all output."""
     try:
         done = subprocess.run(command, cwd=cwd, env={**os.environ, **SANITIZERS, **environment}, stdin=subprocess.DEVNULL,
-                              stdout=subprocess.PIPE, stderr=subprocess.STDOUT, timeout=LONGEST, text=True, errors='replace')
+                              stdout=subprocess.PIPE, stderr=subprocess.STDOUT, timeout=seconds, text=True, errors='replace')
         return done.returncode, done.stdout
     except subprocess.TimeoutExpired as late:
-        return 1, (late.stdout or b'').decode(errors='replace') + f'\n{command[0]} was stopped after {LONGEST} seconds'
+        return 1, (late.stdout or b'').decode(errors='replace') + f'\n{command[0]} was stopped after {seconds} seconds'
 
 
 def play(profile, script, *options, size='360x640', **settings):

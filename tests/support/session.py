@@ -7,7 +7,7 @@ import subprocess
 
 from game import FAULT, PROGRAM, SANITIZERS
 
-Thing = collections.namedtuple('Thing', 'path text at')
+Thing = collections.namedtuple('Thing', 'path text at parts')
 
 
 class Stuck(AssertionError):
@@ -17,15 +17,19 @@ class Stuck(AssertionError):
 class Screen:
     def __init__(self, seen):
         self.scene, self.level, self.texts, self.sheets, self.holes = (seen[key] for key in ('scene', 'level', 'texts', 'sheets', 'holes'))
-        self.things = [Thing(thing['path'], thing['text'], tuple(thing['at'])) for thing in seen['things']]
+        self.things = [Thing(thing['path'], thing['text'], tuple(thing['at']), thing['parts']) for thing in seen['things']]
 
     def all(self, *patterns):
         """What a finger reaches, by the end of its path or by its text; in the order of the patterns."""
         return [thing for pattern in patterns for thing in self.things
-                if fnmatch.fnmatchcase(thing.path, '*/' + pattern) or fnmatch.fnmatchcase(thing.text, pattern)]
+                if fnmatch.fnmatchcase('/' + thing.path, '*/' + pattern) or fnmatch.fnmatchcase(thing.text, pattern)]
 
     def first(self, *patterns):
         return next(iter(self.all(*patterns)), None)
+
+    def showing(self, part):
+        """The first thing that has such a part, like the disc on a card that waits for being played."""
+        return next((thing for thing in self.things if part in thing.parts), None)
 
     def says(self, pattern):
         return any(fnmatch.fnmatchcase(text, pattern) for text in self.texts)
@@ -79,10 +83,17 @@ class Session:
         self._tell('shot failed.png')
         raise Stuck(f'{why}\n{self.look()}\nits picture: {self.profile}/failed.png')
 
-    def look(self):
-        seen = json.loads(self._tell('look'))
+    def _ask(self, line):
+        answer = json.loads(self._tell(line))
         self._hear()
-        return Screen(seen)
+        return answer
+
+    def look(self):
+        return Screen(self._ask('look'))
+
+    def where(self, thing):
+        """Its place, or None when no finger reaches it."""
+        return self._ask(f'where "{thing}"')
 
     def tap(self, place, wait=0.4):
         """A thing that was seen, or a place."""
@@ -93,4 +104,5 @@ class Session:
         self.game.stdin.write('kill\n')
 
     def preferences(self):
-        return json.loads((self.profile / 'preferences.json').read_text())
+        """0 for those that the device doesn't have."""
+        return collections.defaultdict(int, json.loads((self.profile / 'preferences.json').read_text()))

@@ -14,11 +14,15 @@ static bool IsFadedOut(const Node& node) {
            (node.Parent() && IsFadedOut(*node.Parent()));
 }
 
-static bool IsSheet(const Ref<Graphic>& graphic) {
+// What is scaled to nothing, like a friend on a trip, has every point in its middle.
+static bool FillsTheScreen(const Node& node) {
     const Vec2 corner = Screen::CanvasSize() * 0.49f;
+    return node.ContainsCanvasPoint(corner) && node.ContainsCanvasPoint(corner * -1.f) && node.WorldRect().width > 0;
+}
+
+static bool IsSheet(const Ref<Graphic>& graphic) {
     const Node& node = *graphic->node;
-    return graphic->CatchesTouches() && graphic->IsActive() && node.ContainsCanvasPoint(corner) &&
-           node.ContainsCanvasPoint(corner * -1.f) && !IsFadedOut(node);
+    return graphic->CatchesTouches() && graphic->IsActive() && FillsTheScreen(node) && !IsFadedOut(node);
 }
 
 std::vector<Ref<Node>> All() {

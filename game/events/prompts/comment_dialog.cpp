@@ -6,10 +6,25 @@
 #include "engine/scene/node.h"
 #include "engine/ui/button.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/seams/new_item_window.h"
 #include "game/events/prompts/advice_panel.h"
 #include "game/level/result/rating_loop.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
+
+static bool IsNewItemShown() { return NewItemWindow::Instance && NewItemWindow::Instance->node->IsActive(); }
+
+void CommentDialog::OnStart() {
+    InitStat();
+    if (IsNewItemShown()) StartRoutine(WaitForNewItem());
+}
+
+// The same win has brought something new, which is seen first.
+Routine CommentDialog::WaitForNewItem() {
+    for (const auto& part : node->Children()) part->SetActive(false);
+    co_await Until([] { return !IsNewItemShown(); });
+    for (const auto& part : node->Children()) part->SetActive(true);
+}
 
 void CommentDialog::InitStat() {
     gradeButton->SetInteractable(false);

@@ -15,7 +15,8 @@ public:
     void OnCloseButtonClick();
 
 private:
-    void OnStart() override { InitStat(); }
+    void OnStart() override;
+    Routine WaitForNewItem();
     void InitStat();
     void LightStars(int count);
     void Close();

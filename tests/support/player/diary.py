@@ -1,0 +1,36 @@
+"""What came over the player's screen, and when."""
+import collections
+
+Entry = collections.namedtuple('Entry', 'day levels what')
+
+# They come by themselves, and so must take turns.
+NEWS = {'TutorMgr', 'NewItem', 'SignView', 'NoticeUI', 'GameReceivedPanel', 'UIRoleGuide', 'UIUnlockRolePanel'}
+UNASKED = NEWS | {'Advert', 'CommentDialog', 'QuestionSurveyPanel'}
+
+
+def owner(sheet):
+    """The pop-up or guide that a sheet belongs to."""
+    steps = sheet.split('/')
+    return next((step for step in steps if step in UNASKED), steps[min(1, len(steps) - 1)])
+
+
+class Diary:
+    def __init__(self):
+        self.day = 0
+        self.played = []  # the levels' names
+        self.entries = []
+
+    def note(self, what):
+        if (entry := Entry(self.day, len(self.played), what)) not in self.entries:
+            self.entries.append(entry)
+
+    def pile_on(self, screen):
+        """Notes the pop-ups and guides that are open; gives those that lie on one another though they came unasked."""
+        owners = list(dict.fromkeys(map(owner, screen.sheets)))
+        for what in owners:
+            self.note(what)
+        unasked = [what for what in owners if what in UNASKED]
+        return unasked if len(unasked) > 1 else []
+
+    def met(self, what):
+        return [entry for entry in self.entries if entry.what == what]
