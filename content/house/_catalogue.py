@@ -11,9 +11,9 @@ MINT_COINS = {'room1': 100, 'room2': 200, 'room3': 400}
 STARS_WANTED = {  # by the Sunny style and the Starry one
     'room1': {'bed': (4, 80), 'bedstand': (None, 84), 'wardrobe': (22, 92), 'wallPaper': (6, 88),
               'window': (10, None), 'lamp': (18, None), 'rug': (12, None)},
-    'room2': {'stove': (27, 112), 'table': (30, 128), 'fridge': (38, 140), 'wallPaper': (24, 100),
+    'room2': {'stove': (27, 116), 'table': (30, 134), 'fridge': (38, 154), 'wallPaper': (24, 100),
               'window': (34, None), 'lamp': (44, None), 'rug': (47, None)},
-    'room3': {'sofa': (53, 170), 'easel': (57, 185), 'shelf': (65, 200), 'wallPaper': (50, 155),
+    'room3': {'sofa': (53, 200), 'easel': (57, 228), 'shelf': (65, 260), 'wallPaper': (50, 176),
               'window': (61, None), 'lamp': (69, None), 'rug': (73, None)},
 }
 STARRY_PRICES = {'window': (VIDEO, 0), 'lamp': (COUPONS, 5), 'rug': (COUPONS, 5)}

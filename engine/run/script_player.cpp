@@ -93,24 +93,12 @@ public:
     // Throws a ScriptError when the line doesn't hold.
     void Run(const Words& line) {
         static const std::map<std::string, void (Player::*)()> verbs = {
-            {"until", &Player::Until},
-            {"tap", &Player::Tap},
-            {"drag", &Player::Drag},
-            {"wait", &Player::Wait},
-            {"expect", &Player::Expect},
-            {"shot", &Player::Shot},
-            {"draw", &Player::Draw},
-            {"kill", &Player::Kill},
-            {"pinch", &Player::Pinch},
-            {"type", &Player::Type},
-            {"key", &Player::Key},
-            {"focus", &Player::Focus},
-            {"sleep", &Player::Sleep},
-            {"set", &Player::Set},
-            {"log", &Player::ExpectLog},
-            {"call", &Player::Call},
-            {"pref", &Player::Pref},
-            {"stored", &Player::ExpectStored},
+            {"until", &Player::Until}, {"tap", &Player::Tap},       {"drag", &Player::Drag},
+            {"wait", &Player::Wait},   {"expect", &Player::Expect}, {"shot", &Player::Shot},
+            {"draw", &Player::Draw},   {"kill", &Player::Kill},     {"pinch", &Player::Pinch},
+            {"type", &Player::Type},   {"key", &Player::Key},       {"focus", &Player::Focus},
+            {"sleep", &Player::Sleep}, {"set", &Player::Set},       {"log", &Player::ExpectLog},
+            {"call", &Player::Call},   {"pref", &Player::Pref},     {"stored", &Player::ExpectStored},
         };
         words = line;
         next = 1;

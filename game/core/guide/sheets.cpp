@@ -17,7 +17,8 @@ static bool IsFadedOut(const Node& node) {
 // What is scaled to nothing, like a friend on a trip, has every point in its middle.
 static bool FillsTheScreen(const Node& node) {
     const Vec2 corner = Screen::CanvasSize() * 0.49f;
-    return node.ContainsCanvasPoint(corner) && node.ContainsCanvasPoint(corner * -1.f) && node.WorldRect().width > 0;
+    return node.ContainsCanvasPoint(corner) && node.ContainsCanvasPoint(corner * -1.f) &&
+           node.WorldRect().width != 0;
 }
 
 static bool IsSheet(const Ref<Graphic>& graphic) {

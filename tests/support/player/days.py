@@ -8,7 +8,10 @@ from session import Session
 from . import friends, house, levels, shopping, tables, trips
 
 FIRST_DAY = datetime.datetime(2026, 3, 2)  # a Monday, and no festival near
+LEVELS_AN_HOUR = 26
 FIRST_HOUR = ['find', 'find', 'jigsaw', 'find', 'twins', 'clues']
+# So many levels of each kind on a later day, in two rounds.
+ROUNDS = [{'new': 1, 'find': 4, 'reward': 1, 'story': 2}, {'jigsaw': 2, 'twins': 2, 'reward': 1, 'clues': 1, 'friends': 1, 'travel': 1}]
 SAVINGS = 200  # coins for a friend's wish or a snack
 
 
@@ -30,10 +33,10 @@ def see_to_the_house(player):
     friends.help_all(player)
 
 
-def first_hour(player, count=26):
+def first_hour(player):
     """Level by level, with a look at the house after every second one."""
     for turn, kind in enumerate(itertools.cycle(FIRST_HOUR)):
-        if len(player.diary.played) >= count:
+        if len(player.diary.played) >= LEVELS_AN_HOUR:
             return
         if not levels.play(player, kind):
             player.game.fail(f'no level of the kind "{kind}" is open')
@@ -46,10 +49,9 @@ def half_an_hour(player):
     trips.unpack(player)
     house.draw_the_free_lot(player)
     see_to_the_house(player)
-    for round_ in ((('new', 1), ('find', 3), ('reward', 1), ('story', 2)), (('jigsaw', 2), ('twins', 2), ('reward', 1), ('clues', 1), ('friends', 1), ('travel', 1))):
-        for kind, count in round_:
+    for counts in ROUNDS:
+        for kind, count in counts.items():
             levels.play(player, kind, count)
         see_to_the_house(player)
-    shopping.buy_furniture(player, SAVINGS)
-    shopping.buy_outfits(player, SAVINGS)
+    shopping.spend(player, SAVINGS)
     trips.send_off(player)

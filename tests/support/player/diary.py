@@ -6,6 +6,8 @@ Entry = collections.namedtuple('Entry', 'day levels what')
 # They come by themselves, and so must take turns.
 NEWS = {'TutorMgr', 'NewItem', 'SignView', 'NoticeUI', 'GameReceivedPanel', 'UIRoleGuide', 'UIUnlockRolePanel'}
 UNASKED = NEWS | {'Advert', 'CommentDialog', 'QuestionSurveyPanel'}
+# These wait for a free screen, also when the player has opened what is on it.
+POLITE = {'SignView', 'NoticeUI', 'UIRoleGuide', 'UIUnlockRolePanel', 'QuestionSurveyPanel'}
 
 
 def owner(sheet):
@@ -25,12 +27,11 @@ class Diary:
             self.entries.append(entry)
 
     def pile_on(self, screen):
-        """Notes the pop-ups and guides that are open; gives those that lie on one another though they came unasked."""
+        """Notes the pop-ups and guides that are open; gives them if they should not be open together."""
         owners = list(dict.fromkeys(map(owner, screen.sheets)))
         for what in owners:
             self.note(what)
-        unasked = [what for what in owners if what in UNASKED]
-        return unasked if len(unasked) > 1 else []
+        return owners if len(UNASKED.intersection(owners)) > 1 or POLITE.intersection(owners[1:]) else []
 
     def met(self, what):
         return [entry for entry in self.entries if entry.what == what]

@@ -16,7 +16,9 @@ def furniture_for(mission):
 
 def can_grant(holdings, mission):
     style = furniture_for(mission)
-    return mission['spendvalue'] <= holdings['CoinCount'] and (not style or shopping.owns(holdings, style) or shopping.can_pay(holdings, style))
+    if style and not shopping.owns(holdings, style):
+        return shopping.can_pay(holdings, style)
+    return mission['spendvalue'] <= holdings['CoinCount']
 
 
 def go_to(player, name):
@@ -28,24 +30,33 @@ def go_to(player, name):
     player.game.fail(f'{name} has a wish, and is nowhere to be seen')
 
 
-def grant(player, friend, mission):
+def talk_it_through(player, friend):
     name, favour = tables.FRIENDS[friend], f'roleFavorable{friend}'
-    before = player.holdings()
-    if (style := furniture_for(mission)) and before[f'id{style.room}{style.piece}'] != style.name:
-        shopping.put_up(player, style)
-    for _ in range(12):
+    before = player.holdings()[favour]
+    for _ in player.patience(12, f'{name} is not content'):
         house.enter(player)
         go_to(player, name)
         player.game.tap(player.look().first(*(f'{name}/*Dialogue/*{part}' for part in ('Go', 'Done', 'Open', 'Ask'))), 0.4)
         player.settle(0)
-        if player.holdings()[favour] >= before[favour] + mission['reward_favorable']:
-            player.diary.note(f'mission {mission["missionid"]}')
-            return player.settle()
-    player.game.fail(f'{name} is not content with mission {mission["missionid"]}')
+        if player.holdings()[favour] > before:
+            return
+
+
+def grant(player, friend, mission):
+    if (style := furniture_for(mission)) and player.holdings()[f'id{style.room}{style.piece}'] != style.name:
+        shopping.put_up(player, style)
+    due = {f'roleFavorable{friend}': mission['reward_favorable']}
+    if mission['type'] != tables.BALL_MACHINE:  # its prize is luck
+        due['CoinCount'] = tables.coins_for(mission) - mission['spendvalue']
+    with player.counting(**due):
+        talk_it_through(player, friend)
+    player.diary.note(f'mission {mission["missionid"]}')
+    player.settle()
 
 
 def help_all(player):
     for friend in tables.FRIENDS:
         holdings = player.holdings()
-        if (mission := wish_of(holdings, friend)) and not holdings[f'characterTravelState_{friend}'] and can_grant(holdings, mission):
+        mission, is_away = wish_of(holdings, friend), holdings[f'characterTravelState_{friend}']
+        if mission and not is_away and can_grant(holdings, mission):
             grant(player, friend, mission)

@@ -1,10 +1,15 @@
 """The player's eyes and patience: they follow the guides, take what is offered, and solve the level that opens."""
+import contextlib
+
 from . import tables
 from .diary import Diary, owner
 
 # What they tap on a pop-up, the first that is there.
-ANSWERS = ('GetRewardPanel*', 'NewItem/*Continue', 'NewItem/*Use', '收下', '打个招呼', '欢迎', '开始', '摇一摇', '再摇一次', '领取奖金', '不用了',
-           'DoubleCheck/*Once', 'CanDialog/*Take', 'CoinTip/*Buy', 'CommentDialog/*Close', 'FinishUI/*Home', 'FinishUI/*Onwards', 'Panel/Close', '知道了', '回到主页', 'Ok', 'Continue', 'BackHome')
+ANSWERS = ('GetRewardPanel*', 'NewItem/*Continue', 'NewItem/*Use', '收下', '打个招呼', '欢迎', '开始', '摇一摇', '再摇一次', '领取奖金',
+           '不用了', 'DoubleCheck/*Once', 'CanDialog/*Take', 'CoinTip/*Buy', 'CommentDialog/*Close', 'FinishUI/*Home',
+           'FinishUI/*Onwards', 'Panel/Close', '知道了', '回到主页', 'Ok', 'Continue', 'BackHome')
+# The guides that want something other than a tap into their spotlight, by their words.
+ERRANDS = {'点击金币可立即收取': ('tap GardenCoins/Coin', 'wait 1.5'), '因为是第一次旅行*': ('until 旅行回来了*',)}
 SCRIPTED_SCENES = ('GameScene4', 'GameScene9')  # story and clues
 SECONDS_A_LEVEL = 120  # what a person needs; they pass with the app asleep
 
@@ -13,7 +18,12 @@ class Player:
     def __init__(self):
         self.game = None  # the Session of the moment
         self.diary = Diary()
-        self.wants_next = 0  # so many more levels by the result's "next"
+        self.levels_wanted = 0  # until so many are played, they go on by the result's "next"
+
+    def patience(self, tries, complaint):
+        """For a loop that must be left within so many turns."""
+        yield from range(tries)
+        self.game.fail(complaint)
 
     # ---- what they know
 
@@ -24,57 +34,63 @@ class Player:
         return screen
 
     def holdings(self):
-        """The device's preferences; 0 for what it doesn't have."""
+        """The device's preferences."""
         self.game.do('wait 0.05')  # until they are written
         return self.game.preferences()
 
+    @contextlib.contextmanager
+    def counting(self, **changes):
+        """What they do meanwhile must change these holdings by exactly so much."""
+        before = self.holdings()
+        yield
+        after = self.holdings()
+        if (counted := {key: after[key] - before[key] for key in changes}) != changes:
+            self.game.fail(f'{changes} was due, and {counted} came')
+
     # ---- pop-ups and guides
+
+    def choose(self, screen):
+        """What to tap on the pop-up or guide that lies on top; None while there is nothing yet."""
+        on_top = owner(screen.sheets[-1])
+        if screen.holes and (on_top == 'TutorMgr' or not screen.first(*ANSWERS)):
+            return screen.first('TutorMgr/Block') or screen.holes[-1]
+        if on_top == 'SignView' and (today := screen.showing('Hand')):
+            return today
+        if len(self.diary.played) < self.levels_wanted and (onwards := screen.first('不用了', 'FinishUI/*Next')):
+            return onwards
+        return screen.first(*ANSWERS)
 
     def answer(self, screen):
         """Deals with what asks for attention; False when nothing does."""
-        on_top = owner(screen.sheets[-1]) if screen.sheets else None
-        if on_top == 'Advert':
+        if errand := next((lines for words, lines in ERRANDS.items() if screen.says(words)), None):
+            self.game.do(*errand)
+        elif 'Advert' in map(owner, screen.sheets):
             self.game.do('until not Advert')
-        elif screen.says('点击金币可立即收取'):
-            self.game.do('tap GardenCoins/Coin', 'wait 1.5')
-        elif screen.says('因为是第一次旅行*'):
-            self.game.do('until 旅行回来了*')
-        elif screen.holes and on_top in ('TutorMgr', 'Guides') or screen.holes and not screen.first(*ANSWERS):
-            self.game.tap(screen.first('TutorMgr/Block') or screen.holes[-1], 0.8)
-        elif on_top == 'SignView' and (today := screen.showing('Hand')):
-            self.game.tap(today, 0.6)
-        elif on_top and self.wants_next and screen.first('FinishUI/*Next') and not screen.first('不用了'):
-            self.go_on(screen)
-        elif on_top and screen.first(*ANSWERS):
-            self.game.tap(screen.first(*ANSWERS), 0.6)
-        elif on_top or not screen.scene:
+        elif screen.sheets and (thing := self.choose(screen)):
+            self.game.tap(thing, 0.7)
+        elif screen.sheets or not screen.scene:
             self.game.do('wait 0.5')
+        elif back := screen.first('ChapterBack'):
+            self.game.tap(back, 0.6)
         else:
             return False
         return True
 
-    def go_on(self, screen):
-        self.game.tap(screen.first('FinishUI/*Next'), 1.2)
-
     def settle(self, quiet_looks=2):
-        """Until the home screen has been quiet for a while. A level may open on the way."""
+        """Until the home screen has been quiet for a while. Levels may open on the way."""
         calm, solved = 0, None
-        for _ in range(120):
+        for _ in self.patience(120, 'the screen does not come to rest'):
             screen = self.look()
             if screen.scene.startswith('GameScene') and screen.level != solved:
-                self.wants_next -= bool(solved and self.wants_next)
-                solved = self.solve()
-            elif screen.first('ChapterBack') and not screen.sheets:
-                self.game.tap(screen.first('ChapterBack'), 0.6)
-            elif not self.answer(screen):
+                calm, solved = 0, self.solve()
+            elif self.answer(screen):
+                calm = 0
+            elif calm >= quiet_looks and screen.scene == 'Gallery':
+                self.levels_wanted = 0
+                return screen
+            else:
                 calm += 1
-                if calm > quiet_looks and screen.scene == 'Gallery':
-                    self.wants_next = 0
-                    return screen
                 self.game.do('wait 0.4')
-                continue
-            calm = 0
-        self.game.fail('the screen does not come to rest')
 
     def open(self, *things):
         for thing in things:
@@ -89,7 +105,6 @@ class Player:
         screen = self.look()
         level, for_a_friend = screen.level.removesuffix('t'), screen.first('MissionBack')  # "t": the tutorial's twin
         if level in self.diary.played and not for_a_friend:  # a guide or "next" has led there
-            self.wants_next = 0
             self.game.do('tap TopBar/Back', 'tap 回到主页', 'wait 1')
             return screen.level
         if screen.scene in SCRIPTED_SCENES:
@@ -102,7 +117,7 @@ class Player:
         return screen.level
 
     def solve_move_by_move(self):
-        for _ in range(200):
+        for _ in self.patience(200, 'the level does not end'):
             screen = self.look()
             if screen.first('FinishUI/*', 'SpecialFinish/*', 'NewItem/*'):
                 return
@@ -110,4 +125,3 @@ class Player:
                 self.answer(screen)
             else:
                 self.game.do('wait 0.15' if self.game.tries('solve') else 'wait 0.5')
-        self.game.fail('the level does not end')

@@ -4,30 +4,26 @@ from . import house, tables
 PAY = ('Buy', 'Redeem', 'OutfitTip/*Watch')
 
 
+def key_of(thing):
+    return thing.room + thing.name if isinstance(thing, tables.Style) else f'itemrole{thing.friend}{thing.name}'
+
+
 def owns(holdings, thing):
-    is_style = isinstance(thing, tables.Style)
-    return bool(holdings[thing.room + thing.name if is_style else f'itemrole{thing.friend}{thing.name}'])
+    return bool(holdings[key_of(thing)])
 
 
 def can_pay(holdings, thing, savings=0):
-    is_for_sale = thing.coins or thing.coupons or thing.by_video
-    return is_for_sale and (not thing.coins or thing.coins + savings <= holdings['CoinCount']) and thing.coupons <= holdings['CouponCount']
-
-
-def is_room_open(holdings, room):
-    return holdings['allStar'] >= holdings[f'{room}_unlock']
+    if thing.coins:
+        return thing.coins + savings <= holdings['CoinCount']
+    return thing.by_video or 0 < thing.coupons <= holdings['CouponCount']
 
 
 def pay(player, thing):
-    """With its price tag on the screen. Exactly that price must be gone afterwards."""
-    before = player.holdings()
-    if offer := player.look().first(*PAY):
-        player.game.tap(offer, 0.3)
-    player.game.do('until NewItem/Use', 'tap NewItem/Use', 'wait 0.6')
-    after = player.holdings()
-    paid = tuple(before[purse] - after[purse] for purse in ('CoinCount', 'CouponCount'))
-    if paid != (thing.coins, thing.coupons) or not owns(after, thing):
-        player.game.fail(f'{thing} has cost {paid}, and is {"" if owns(after, thing) else "not "}theirs')
+    """With its price tag on the screen, or its video running."""
+    with player.counting(CoinCount=-thing.coins, CouponCount=-thing.coupons, **{key_of(thing): 1}):
+        if offer := player.look().first(*PAY):
+            player.game.tap(offer, 0.3)
+        player.game.do('until NewItem/Use', 'tap NewItem/Use', 'wait 0.6')
     player.diary.note(f'bought {thing.name}')
 
 
@@ -53,26 +49,22 @@ def put_up(player, style):
     player.settle(0)
 
 
-def buy_furniture(player, savings):
-    """All that they can pay for, the cheap things first."""
-    for style in sorted(tables.STYLES, key=lambda style: (style.coins, style.coupons)):
-        holdings = player.holdings()
-        if not owns(holdings, style) and can_pay(holdings, style, savings) and is_room_open(holdings, style.room):
-            put_up(player, style)
-
-
 def buy_outfit(player, outfit):
     player.game.do('tap Buttons/Wardrobe', 'wait 0.6')
-    while not player.game.tries(f'expect Plate {tables.NAMES[outfit.friend]}'):
+    for _ in player.patience(len(tables.NAMES), f'{outfit} is for a friend who is not in the wardrobe'):
+        if player.game.tries(f'expect Plate {tables.NAMES[outfit.friend]}'):
+            break
         player.game.do('tap Turns/Next')
     player.game.do(f'tap {outfit.position.title()}Tab', 'wait 0.3', f'tap Shelf/Item[{outfit.place}]', 'wait 0.6')
     pay(player, outfit)
     player.settle(1)
 
 
-def buy_outfits(player, savings):
-    for outfit in sorted(tables.OUTFITS, key=lambda outfit: (outfit.coins, outfit.coupons)):
-        holdings = player.holdings()
-        comes_first = [style for style in tables.STYLES if not owns(holdings, style) and (style.coins and outfit.coins or style.coupons and outfit.coupons)]
-        if not comes_first and not owns(holdings, outfit) and can_pay(holdings, outfit, savings):
-            buy_outfit(player, outfit)
+def spend(player, savings):
+    """On all that they can pay for, once every room is open: the cheap things first, and furniture before outfits."""
+    holdings = player.holdings()
+    for things, buy in ((tables.STYLES, put_up), (tables.OUTFITS, buy_outfit)):
+        for thing in sorted(things, key=lambda thing: (thing.coins, thing.coupons)):
+            if not owns(holdings, thing) and can_pay(holdings, thing, savings):
+                buy(player, thing)
+                holdings = player.holdings()

@@ -21,8 +21,8 @@ def _listed(mode, shelf):
     return [level['name'] for level in _CATALOGUE[mode][shelf]]
 
 
-def _in_chapters(kind):
-    return [f'{level["name"]}{level["level"]}' for chapter in _CHAPTERS[kind] for level in chapter['item']]
+def _in_chapters(kind, fits=lambda level: True):
+    return [f'{level["name"]}{level["level"]}' for chapter in _CHAPTERS[kind] for level in chapter['item'] if fits(level)]
 
 
 LEVELS = {
@@ -31,7 +31,7 @@ LEVELS = {
     'story': _in_chapters('story'), 'friends': _in_chapters('character'), 'travel': _in_chapters('travel'),
 }
 ALL_LEVELS = [level for levels in LEVELS.values() for level in levels]
-RACES = [f'{level["name"]}{level["level"]}' for chapter in _CHAPTERS['story'] for level in chapter['item'] if level['gameType'] == 3]
+RACES = _in_chapters('story', lambda level: level['gameType'] == 3)
 
 
 def total_stars(levels):
@@ -64,11 +64,20 @@ OUTFITS = [Outfit(int(role[-1]), position, item['name'], place, *_price(item))
            for role, positions in _table('orbisk-fashion-ui').items() for position, items in positions.items()
            for place, item in enumerate(items, 1) if item['lockType']]
 
+GARDEN = {level['id']: level for level in _table('orbisk-garden-android').values()}
+
 # ---- friends
 
 FRIENDS = {1: 'Cat', 2: 'Panda', 3: 'Rabbit'}
 NAMES = {1: '橘子', 2: '团团', 3: '糯米'}
 MISSIONS = {mission['missionid']: mission for mission in _table('orbisq_task')}
+BALL_MACHINE = 4  # a mission's type
+
+
+def coins_for(mission):
+    first_reward = _table('orbisq_task_reward')[int(mission['rewardid'].split('|')[0]) - 1]
+    return first_reward['num1']
+
 
 Trip = collections.namedtuple('Trip', 'chapter party snack postcard')
 Snack = collections.namedtuple('Snack', 'item name coins')

@@ -9,17 +9,17 @@ def to_make(holdings):
 def can_pack(holdings, trip):
     """The friend who offers the trip must be of its party."""
     snack = trip.snack
-    has_snack = holdings[f'travelItem{snack.item}'] or holdings[f'travelItemUnlock{snack.item}'] and holdings['CoinCount'] >= snack.coins
+    can_buy = holdings[f'travelItemUnlock{snack.item}'] and holdings['CoinCount'] >= snack.coins
+    has_snack = holdings[f'travelItem{snack.item}'] or can_buy
     return holdings['travelRole'] in trip.party and has_snack and holdings[f'travelItem{trip.postcard.item}']
 
 
 def card(player, name):
     """In the open drawer."""
-    for _ in range(8):
+    for _ in player.patience(8, f'{name} is not in the drawer'):
         if (place := player.game.where(name)) and 200 < place[0] < 1240:
             return place
         player.game.do('drag 1000 500 600 500 0.6', 'wait 0.5')
-    player.game.fail(f'{name} is not in the drawer')
 
 
 def pack(player, trip):
