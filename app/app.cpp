@@ -17,6 +17,7 @@
 #include "engine/run/loop.h"
 #include "engine/run/window.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "game/platform/stand_in/stand_in_phone.h"
 
 namespace {
@@ -39,6 +40,15 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
+// The window may have shrunk to fit the display.
+void LeaveRoomForInsets(const CommandLine& line) {
+    const Vec2 window = Screen::Pixels();
+    const float scale = window.y / static_cast<float>(line.height);
+    const float top = static_cast<float>(line.topInset) * scale;
+    const float bottom = static_cast<float>(line.bottomInset) * scale;
+    Screen::SetSafeArea({0, bottom, window.x, window.y - top - bottom});
+}
+
 }  // namespace
 
 int RunApp(const CommandLine& line, const std::function<int()>& play) {
@@ -48,6 +58,7 @@ int RunApp(const CommandLine& line, const std::function<int()>& play) {
     RegisterFeatures();
     StandInPhone::Connect();
     if (!Window::Open({line.width, line.height, line.headless, "Picture Puzzle"})) return 1;
+    LeaveRoomForInsets(line);
     if (!line.headless) Speaker::Open();
     Scenes::Load(Settings::Get("scene", "Boot"));
     const int status = play();

@@ -13,6 +13,7 @@ namespace {
 constexpr const char* usage = R"(usage: play [options]
   --headless               no window; screenshots still work
   --size WIDTHxHEIGHT      of the window, in pixels; it shrinks to fit the display
+  --insets TOP,BOTTOM      pixels of that size which a notch and a home bar take
   --profile FOLDER         where this player's files, preferences and log are kept
   --clock "2026-01-28 10:00:00"   a clock that is stepped, beginning at this local time
   --seed NUMBER            the same number gives the same chances
@@ -32,6 +33,12 @@ bool ReadSize(const std::string& text, CommandLine& line) {
     char end = 0;
     return std::sscanf(text.c_str(), "%dx%d%c", &line.width, &line.height, &end) == 2 && line.width > 0 &&
            line.height > 0 && line.width <= 8192 && line.height <= 8192;
+}
+
+bool ReadInsets(const std::string& text, CommandLine& line) {
+    char end = 0;
+    return std::sscanf(text.c_str(), "%d,%d%c", &line.topInset, &line.bottomInset, &end) == 2 &&
+           line.topInset >= 0 && line.bottomInset >= 0;
 }
 
 bool ReadClock(const std::string& text, CommandLine& line) {
@@ -60,6 +67,7 @@ bool ReadSetting(const std::string& text) {
 
 bool ReadOption(std::string_view name, const std::string& value, CommandLine& line) {
     if (name == "--size") return ReadSize(value, line);
+    if (name == "--insets") return ReadInsets(value, line);
     if (name == "--clock") return ReadClock(value, line);
     if (name == "--seed") return ReadSeed(value, line);
     if (name == "--set") return ReadSetting(value);

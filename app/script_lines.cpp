@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "app/random_player.h"
+#include "app/shown_templates.h"
 #include "app/steered_player.h"
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
@@ -93,6 +94,7 @@ ScriptLines GameScriptLines() {
             {"level", OpenLevel},
             {"mission", PlayMission},
             {"open", OpenPanel},
+            {"templates", [](const Words&) { ShownTemplates::Log(); }},
             {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
             {"look", [](const Words&) { Print(SteeredPlayer::Look()); }},
             {"where", [](const Words& words) { Print(SteeredPlayer::Where(words.at(0))); }},

@@ -6,8 +6,6 @@ with the same player's profile; {server} in it is the address of a resource serv
 """
 import os
 import re
-import shlex
-import shutil
 import sys
 import time
 from concurrent.futures import ThreadPoolExecutor
@@ -15,21 +13,12 @@ from concurrent.futures import ThreadPoolExecutor
 SUPPORT = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'support')
 sys.path.insert(0, SUPPORT)
 
-from game import CONTENT, LONGEST, ROOT, play, run  # noqa: E402
+from game import CONTENT, LONGEST, ROOT, play_journey, run  # noqa: E402
 from servers import serve_content  # noqa: E402
 from source import floors  # noqa: E402
 
 UNIT_TESTS = ROOT / 'build/checked/tests'
 LONG_ONES = ('whole_game_test', 'two_phones_test', 'find_all_levels_test')  # they start first, so that they don't end last
-
-
-def slim_content(folder):
-    """Links to the built content, but for the packages of later levels; what the setting `content` wants."""
-    for entry in [*CONTENT.glob('builtin/*'), CONTENT / 'files/Pkg/json.data', CONTENT / 'files/Pkg/g1-00-001.data']:
-        link = folder / entry.relative_to(CONTENT)
-        link.parent.mkdir(parents=True, exist_ok=True)
-        link.symlink_to(entry)
-    return str(folder / 'builtin')
 
 
 def unit_tests(share, shares, names):
@@ -55,22 +44,8 @@ def python_tests(file):
 
 def journey(file, server):
     """One player's story; passed, failed, what to print."""
-    profile = ROOT / 'build/journeys' / file.stem
-    shutil.rmtree(profile, ignore_errors=True)
-    profile.mkdir(parents=True)
-    text = file.read_text()
-    if '{slim}' in text:
-        text = text.replace('{slim}', shlex.quote(slim_content(profile / 'content')))
-    lines = text.splitlines()
-    starts = [i for i, line in enumerate(lines) if re.match(r'run\b', line)]
-    if not starts or any(line.split('#')[0].strip() for line in lines[:starts[0]]):
-        starts.insert(0, -1)
-    for start, end in zip(starts, starts[1:] + [len(lines)]):
-        options = shlex.split(lines[start].replace('{server}', server))[1:] if start >= 0 else []
-        script = '\n' * (start + 1) + '\n'.join(lines[start + 1:end])  # line numbers stay true
-        if fault := play(profile, script, *options, size='720x1280'):
-            return 0, 1, f'{file.relative_to(ROOT)}: {fault}'
-    return 1, 0, ''
+    fault = play_journey(ROOT / 'build/journeys' / file.stem, file.read_text().replace('{server}', server))
+    return (0, 1, f'{file.relative_to(ROOT)}: {fault}') if fault else (1, 0, '')
 
 
 def check_source(find_faults):

@@ -130,6 +130,8 @@ Ref<Node> Find(const std::string& thing) {
     return FindVisible([&](const Node& node) { return Matches(ShownText(node), name); }, number);
 }
 
+bool Shows(const Node& node) { return VisiblePart(node) != nullptr; }
+
 std::string TextOf(const Node& node) {
     std::string text = ShownText(node);
     for (int i = 0; i < node.ChildCount() && text.empty(); i++) text = TextOf(*node.Child(i));

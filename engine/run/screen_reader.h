@@ -14,6 +14,7 @@ class Node;
 namespace ScreenReader {
 
 Ref<Node> Find(const std::string& thing);
+bool Shows(const Node& node);  // something of it is drawn, covered or not
 // The text at this node or below it, without its tags.
 std::string TextOf(const Node& node);
 bool Matches(const std::string& text, const std::string& pattern);

@@ -115,6 +115,7 @@ std::unique_ptr<Node> SceneBuilder::BuildTemplate(const SceneFile& file) {
     SceneBuilder builder;
     std::unique_ptr<Node> root = builder.Make(file.nodes.front(), file, nullptr);
     builder.SetFields();
+    if (onCopy) onCopy(*root, file);
     return root;
 }
 
@@ -127,6 +128,7 @@ std::unique_ptr<Node> SceneBuilder::Make(const SceneNode& source, const SceneFil
         copying.push_back(original);
         node = Make(original->nodes.front(), *original, nullptr);
         copying.pop_back();
+        if (onCopy) onCopy(*node, *original);
     } else {
         if (!source.copyOf.empty())
             Complain(file, source.line, source.name,

@@ -13,6 +13,8 @@ public:
     static std::unique_ptr<Node> BuildScene(const SceneFile& file);
     // A template's single node; none when the file holds none.
     static std::unique_ptr<Node> BuildTemplate(const SceneFile& file);
+    // For tools: hears of each node that is made from a template, also of one inside another.
+    static inline void (*onCopy)(Node& copy, const SceneFile& original) = nullptr;
 
 private:
     struct Pending {

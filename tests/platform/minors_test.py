@@ -1,20 +1,10 @@
 """The rules for minors in the whole game: a server that asks for them, and a service that knows three people."""
-import json
 import pathlib
 import tempfile
 import unittest
 
 from game import play
-from servers import Quiet, listen, serve_switches
-
-ADULT, MINOR, NOBODY = '11010119900307793X', '110101201503077931', '110101199003070000'
-
-
-class IdentityService(Quiet):
-    def do_POST(self):
-        number = json.loads(self.rfile.read(int(self.headers['Content-Length'])))['cardNo']
-        records = {'valid': int(number != NOBODY), 'birthday': '', 'adult': int(number == ADULT)}
-        self.answer(json.dumps({'code': '6000', 'msg': '', 'records': records}).encode())
+from servers import ADULT, MINOR, NOBODY, IdentityService, listen, serve_switches
 
 
 def submit(number):

@@ -4,6 +4,8 @@ import lzma
 import os
 import pathlib
 import re
+import shlex
+import shutil
 import struct
 import subprocess
 
@@ -45,6 +47,33 @@ def play(profile, script, *options, size='360x640', **settings):
     if status:
         return f'exit status {status}\n{output[-6000:]}'
     return '\n'.join(dict.fromkeys(FAULT.findall((profile / 'log.txt').read_text(errors='replace'))))
+
+
+def slim_content(folder):
+    """Links to the built content, but for the packages of later levels; what the setting `content` wants."""
+    for entry in [*CONTENT.glob('builtin/*'), CONTENT / 'files/Pkg/json.data', CONTENT / 'files/Pkg/g1-00-001.data']:
+        link = folder / entry.relative_to(CONTENT)
+        link.parent.mkdir(parents=True, exist_ok=True)
+        link.symlink_to(entry)
+    return str(folder / 'builtin')
+
+
+def play_journey(profile, text, *overrides):
+    """Plays a new player's journey, with a start of the game for each line "run"; what went wrong, or nothing."""
+    shutil.rmtree(profile, ignore_errors=True)
+    profile.mkdir(parents=True)
+    if '{slim}' in text:
+        text = text.replace('{slim}', shlex.quote(slim_content(profile / 'content')))
+    lines = text.splitlines()
+    starts = [i for i, line in enumerate(lines) if re.match(r'run\b', line)]
+    if not starts or any(line.split('#')[0].strip() for line in lines[:starts[0]]):
+        starts.insert(0, -1)
+    for start, end in zip(starts, starts[1:] + [len(lines)]):
+        options = shlex.split(lines[start])[1:] if start >= 0 else []
+        script = '\n' * (start + 1) + '\n'.join(lines[start + 1:end])  # line numbers stay true
+        if fault := play(profile, script, *options, *overrides, size='720x1280'):
+            return fault
+    return ''
 
 
 def unpacked(package):

@@ -1,4 +1,4 @@
-"""The far ends of the game's lines, for tests that run the whole game: a resource server and an account service."""
+"""The far ends of the game's lines, for tests that run the whole game: resources, identities and accounts."""
 import base64
 import functools
 import hashlib
@@ -78,6 +78,18 @@ def tables_with(switches):
 def serve_switches(switches, version=1, **configuration):
     configuration = json.dumps({'state': 'suc', 'pkg': {'json': version}, **configuration}).encode()
     return serve({'/game.json': configuration, f'/res/data/{version}/json.data': tables_with(switches)})
+
+
+# ---- identities
+
+ADULT, MINOR, NOBODY = '11010119900307793X', '110101201503077931', '110101199003070000'
+
+
+class IdentityService(Quiet):
+    def do_POST(self):
+        number = json.loads(self.rfile.read(int(self.headers['Content-Length'])))['cardNo']
+        records = {'valid': int(number != NOBODY), 'birthday': '', 'adult': int(number == ADULT)}
+        self.answer(json.dumps({'code': '6000', 'msg': '', 'records': records}).encode())
 
 
 # ---- accounts
