@@ -10,6 +10,7 @@
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/stage.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/count_keys.h"
 #include "game/core/saves/save_store.h"
@@ -87,6 +88,13 @@ void OpenPanel(const Words& words) {
 
 void Print(const Json& answer) { std::puts(JsonText(answer).c_str()); }
 
+// show NODE: to look at a part of the scene that no rule switches on.
+void ShowNode(const Words& words) {
+    const Ref<Node> hidden = words.size() == 1 ? Stage::Find(words[0], true) : nullptr;
+    if (!hidden) throw std::runtime_error("it is: show NODE");
+    hidden->SetActive(true);
+}
+
 }  // namespace
 
 ScriptLines GameScriptLines() {
@@ -94,6 +102,7 @@ ScriptLines GameScriptLines() {
             {"level", OpenLevel},
             {"mission", PlayMission},
             {"open", OpenPanel},
+            {"show", ShowNode},
             {"templates", [](const Words&) { ShownTemplates::Log(); }},
             {"roam", [](const Words& words) { RandomPlayer::Roam(std::stoi(words.at(0))); }},
             {"look", [](const Words&) { Print(SteeredPlayer::Look()); }},

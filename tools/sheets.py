@@ -49,15 +49,18 @@ won g1-00-001 20
 
 
 def services():
-    """What a tour's lines "run" may write in braces. Each play has its own, since accounts remember."""
+    """What a tour's lines "run" may write in braces. Each play has its own, since accounts remember.
+
+    A player who has one server's switches takes another's only when they are of a later version.
+    """
     accounts = servers.AccountService()
     return {
         'server': servers.serve_content(),
         'riddles': '--set resource=' + servers.serve_switches({'main_switch': 1}),
-        'second result': '--set resource=' + servers.serve_switches({'finishUI_switch': 1}),
+        'second result': '--set resource=' + servers.serve_switches({'finishUI_switch': 1}, version=2),
         'accounts': f'--set resource={servers.serve_switches({"isOpenLogin": 1})} --set account={accounts.address} '
                     f'--set "accountKey={accounts.KEY}" --set login=anna',
-        'minors': f'--set resource={servers.serve_switches({"fcm_switch": {"moren": 1}})} '
+        'minors': f'--set resource={servers.serve_switches({"fcm_switch": {"moren": 1}}, version=2)} '
                   f'--set identity={servers.listen(servers.IdentityService)} --set network=organic',
     }
 

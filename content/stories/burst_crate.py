@@ -12,7 +12,8 @@ PLATFORM, WINDOWS = 1400, (230, 640, 1410, 1820)
 
 
 def build(out):
-    level = Race('g4-02-02', '火车要开啦', compose(), light={'sun': (1800, 300), 'dusk_from': 0.8, 'dusk_to': 1.8}, card=(0, 640, 2048))
+    level = Race('g4-02-02', '火车要开啦', compose(), light={'sun': (1800, 300), 'dusk_from': 0.8, 'dusk_to': 1.8}, card=(0, 640, 2048),
+                 above=tiled_roof())
     cat = level.friend('cat', 1040, 2130, 'expect')
     cat.on_tap(react(cat, 'talk'), say(cat, '快快快！行李后面也翻翻！'))
     chatter(level, 'duck', 1860, 2800, 230, 'fox', '火车要开了，然后呢？')
@@ -121,3 +122,14 @@ def roof(station):
     station.shadow(edge, -4, 16, 12, 0.4)
     station.clay(edge, CORAL, depth=8, blur=8)
     station.fill(rounded(-10, 96, 2068, 16, 0), CREAM)
+
+
+def tiled_roof():
+    """What tall phones show above the roof's edge: rows of tiles, each lying on the one below."""
+    above = canvas(shadow='#2f2a5a', seed=102)
+    above.backdrop(CORAL)
+    for row, y in enumerate(range(1150, -100, -130)):
+        tiles = union(*(ellipse(k * 128 + row % 2 * 64, y, 66, 40) for k in range(17)), rounded(-10, y - 190, 2068, 190, 0))
+        above.shadow(tiles, -4, 12, 10, 0.3)
+        above.clay(tiles, CORAL, depth=8, blur=8)
+    return above.image.crop((0, 0, WIDTH, 1200))

@@ -2,7 +2,7 @@
 from art import paint
 from art.grounds import hill, sky, water
 from art.props import campfire
-from art.shapes import blob, blurred, ellipse, line, polygon, rim, star, union
+from art.shapes import blob, blurred, ellipse, line, polygon, rim, rounded, star, union
 from pictures.camp import tent
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
 from story import *
@@ -15,7 +15,7 @@ GOLD, WATER = ['#fffbd0', '#ffc63a'], ['#8ad0f4', '#3a6ac8']
 
 
 def build(out):
-    level = Puzzle('g4-44-01', '天上的兔子', compose(), card=(0, 100, 2048),
+    level = Puzzle('g4-44-01', '天上的兔子', compose(), card=(0, 100, 2048), above=high_night(),
                    light={'sun': (1800, 260), 'warmth': 0.06, 'bloom': 0.1, 'dusk': 0.22, 'dusk_from': 0.6, 'dusk_to': 1.7})
     heaven = level.spot('heaven', 1000, 580, 1200, 1000)
     rabbit, cat = level.friend('rabbit', 220, 2720), level.friend('cat', 1830, 2800)
@@ -159,6 +159,13 @@ def compose():
         extras(desert, ('palm', 1520, 1790, 330), ('palm', 70, 1420, 300), ('cactus', 1930, 1440, 150), ('telescope', 470, 2870, 220),
                ('map', 820, 2870, 150, 'lie'), ('oil_lamp', 1230, 2870, 130), ('rock', 60, 2060, 150), ('compass', 1570, 2860, 110, 'lie'))
     return desert
+
+
+def high_night():
+    above = canvas(seed=45)
+    above.fill(rounded(-10, -10, 2068, 1210, 0), ['#0c1040', '#141a58'])
+    night_stars(above, 1180, 200)
+    return above.image.crop((0, 0, WIDTH, 1200))
 
 
 def constellation(desert):

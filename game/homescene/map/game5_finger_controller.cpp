@@ -25,6 +25,11 @@ constexpr float settleSeconds = 0.2f, zoomOutStep = 0.05f, pinchFrames = 3;
 // Where a map of that height stands when its lower edge lies on the frame's.
 float Overhang(float height) { return (height * SAUtil::CalcPopUpAreaScale() - MapFrame::height) / 2; }
 
+// The same above a phone's home bar, by which the tab bar stands higher.
+float OverhangAboveInset(float height) {
+    return Overhang(height) + Screen::SafeArea().y * MapFrame::height / Screen::CanvasSize().y;
+}
+
 // True when the finger is on something of the garden, which has then done what a tap asks of it.
 bool TouchesGarden(const Gesture& gesture) {
     return GardenClickManager::Instance && GardenClickManager::Instance->OnTap(gesture);
@@ -55,8 +60,8 @@ void Game5FingerController::SetHeight(float y) {
     targetPivot->SetAnchoredPosition({targetPivot->AnchoredPosition().x, y});
 }
 
-void Game5FingerController::BackToOriginPos() { SetHeight(Overhang(originView)); }
-void Game5FingerController::BackToStartPos() { SetHeight(Overhang(startView)); }
+void Game5FingerController::BackToOriginPos() { SetHeight(OverhangAboveInset(originView)); }
+void Game5FingerController::BackToStartPos() { SetHeight(OverhangAboveInset(startView)); }
 void Game5FingerController::BackToMaxPos() { SetHeight(yMaxClamp); }
 
 // Where the bounds cross, the lower one wins.
@@ -64,7 +69,7 @@ Vec2 Game5FingerController::Clamped(Vec2 position, const Bounds& bounds) {
     const Vec2 zoomed = Vec2{std::abs(targetPivot->Scale().x - 1), std::abs(targetPivot->Scale().y - 1)} / 2;
     const float sideways = targetPivot->Size().x * zoomed.x;
     const float lowest = bounds.lowest - bounds.lowestPerZoom * zoomed.y;
-    yMaxClamp = Overhang(YmoveMaxLimit) + bounds.highestPerZoom * zoomed.y;
+    yMaxClamp = OverhangAboveInset(YmoveMaxLimit) + bounds.highestPerZoom * zoomed.y;
     return {std::clamp(position.x, -sideways, sideways),
             position.y < lowest ? lowest : std::min(position.y, yMaxClamp)};
 }

@@ -2,6 +2,7 @@
 
 #include "engine/input/gestures.h"
 #include "engine/scene/screen.h"
+#include "game/core/effects/audio_manager.h"
 #include "game/homescene/rooms/decorate_hit_box.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/rooms_manager.h"
@@ -22,6 +23,7 @@ bool RoomClickManager::OnTap(const Gesture& gesture) {
 
 void RoomClickManager::ShowOrHideLevelUp(bool show) {
     if (!show) return DecorateLevelUp::OnScreen().Hide();
+    AudioManager::PlayBtnSound();
     if (!RoomsMannager::IsReached(node->name))
         return UnlockTips::Instance->OpenStarUnLockTip({.roomName = node->name}, StarUnLockTip::forRoom);
     OnUnLockRoomClick();

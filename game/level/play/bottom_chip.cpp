@@ -6,6 +6,7 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
+#include "game/core/effects/audio_manager.h"
 #include "game/level/play/story_level_in_play.h"
 
 static constexpr float foundAlpha = 0.45f;
@@ -58,6 +59,7 @@ void BottomChip::SetChooseActive(bool active) {
 
 void BottomChip::OnClick(const Pointer&) {
     if (std::exchange(isAnimating, true)) return;
+    AudioManager::PlayBtnSound();
     Pulse(0.2f, 0.3f, 2);
     After(0.3f, [this] { isAnimating = false; });
 

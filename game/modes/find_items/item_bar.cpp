@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float firstChip = 128, chipStep = 266, lastMargin = -10;  // canvas units
+constexpr float firstChip = 128, chipStep = 266, lastMargin = -10, leastMargin = 36;  // canvas units
 constexpr int longestTitle = 5;                                     // letters that a chip has room for
 
 int Letters(const std::string& text) {
@@ -36,6 +36,13 @@ void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std
     chip->SetName(Letters(title) > longestTitle ? "" : title);
     chip->SetChipHilight(isFinished);
     scrollContent->SetSize({chipStep * (place + 1) + lastMargin, 0});
+    CentreFewChips();
+}
+
+void ItemBar::CentreFewChips() {
+    const Ref<Node> shelf = scrollContent->Parent();
+    const float margin = std::max(leastMargin, (node->Size().x - scrollContent->Size().x) / 2);
+    shelf->SetOffsets({margin, shelf->OffsetMin().y}, {-margin, shelf->OffsetMax().y});
 }
 
 void ItemBar::SetScrollable(bool on) { scrollView->SetDirections(on, false); }

@@ -23,6 +23,7 @@ public:
     void ShowHintBubble();  // for two seconds from now
 
 private:
+    void CentreFewChips();
     Routine ShowBubbleRoutine();
 
     Ref<ScrollArea> scrollView;

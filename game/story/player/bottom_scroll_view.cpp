@@ -51,10 +51,12 @@ void BottomScrollView::AddChipHolder(const std::string& chipHolderName, const Sp
 
 // A few chips stand in the middle of the bar.
 void BottomScrollView::RefreshSelfContentSize() {
-    constexpr int chipsInView = 5;
+    constexpr int chipsInView = 5;  // at least; a tablet has room for more
+    constexpr float margins = 120;
     const int chips = static_cast<int>(allItemsList.size());
     const Ref<Node> window = selfContent->Parent();
-    window->SetSize({GetSelfContentWidth(std::min(chips, chipsInView)), window->Size().y});
+    const float room = std::max(GetSelfContentWidth(chipsInView), window->Parent()->Size().x - margins);
+    window->SetSize({std::min(GetSelfContentWidth(chips), room), window->Size().y});
     selfContent->SetSize({GetSelfContentWidth(chips), selfContent->Size().y});
 }
 
