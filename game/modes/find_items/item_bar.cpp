@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float firstChip = 128, chipStep = 266, lastMargin = -10, leastMargin = 36;  // canvas units
-constexpr int longestTitle = 5;                                     // letters that a chip has room for
+constexpr int longestTitle = 5;  // letters that a chip has room for
 
 int Letters(const std::string& text) {
     return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));

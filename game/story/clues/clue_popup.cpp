@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/draw/image.h"
+#include "engine/draw/backdrop_blur.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 

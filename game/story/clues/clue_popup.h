@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/component.h"
 
-class Image;
+class BackdropBlur;
 
 // A pop-up over a clue level: it grows out of the middle, and shrinks back there.
 class CluePopup : public Component {
@@ -16,7 +16,7 @@ protected:
     bool isShowing = false, isHideing = false;  // it is on its way
 
 private:
-    Ref<Image> blockMaskImg;
+    Ref<BackdropBlur> blockMaskImg;
     Ref<Node> MoveParent;
     FIELDS(blockMaskImg, MoveParent)
     CALLS(Hide)

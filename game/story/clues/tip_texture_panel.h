@@ -2,6 +2,7 @@
 #include "engine/draw/sprite.h"
 #include "game/story/clues/clue_popup.h"
 
+class Image;
 class Text;
 
 // The hint as a picture of the solution, under a cover that costs two hints.
