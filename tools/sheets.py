@@ -97,6 +97,7 @@ def play(tour, shape, profile, shrink):
     if not re.match(r'(#.*\n|\n)*run\b', tour):
         tour = 'run\n' + tour
     tour = re.sub(r'^(run\b|shot ).*', r'\g<0>\ntemplates', tour, flags=re.M)  # the first of a run begins to watch
+    tour = re.sub(r'^run\b.*', r'\g<0>\ndraw 600', tour, flags=re.M)  # only the shots are looked at
     width, height, notch, home_bar = (pixels // shrink for pixels in shape)
     return play_journey(profile, tour, '--size', f'{width}x{height}', '--insets', f'{notch},{home_bar}')
 
