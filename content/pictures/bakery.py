@@ -18,10 +18,10 @@ LEVELS = [
     Level('g1-02-004', (1000, 1200, 1048), 'pancakes pudding baguette cheese poodle umbrella tulip scales chocolate '
                                            'coffee egg broom balloon dango chestnut', NEW),
     riddles('g1-09-003', (0, 1180, 1080),
-            ('一年只来一回，头顶蜡烛请你许愿', 'cake'),
+            ('一年只来一回，\n头顶蜡烛请你许愿', 'cake'),
             ('小蜜蜂送来的、老母鸡送来的，都能做点心', 'honey egg'),
-            ('没有腿会走，没有嘴会叫，早晨催你起床', 'alarm_clock'),
-            ('弯弯像月牙，长长像木棍，圆圆等中秋', 'croissant baguette mooncake')),
+            ('没有腿会走，\n没有嘴会叫，早晨催你起床', 'alarm_clock'),
+            ('弯弯像月牙，\n长长像木棍，圆圆等中秋', 'croissant baguette mooncake')),
 ]
 WALL_FOOT = 1230
 

@@ -17,15 +17,15 @@ LEVELS = [
     Level('g1-02-006', (1000, 120, 1048), 'screwdriver bolt test_tube battery plug hourglass compass pencil mouse '
                                           'yoyo floppy spider set_square socks old_key paperclip cheese torch ufo bat', NEW),
     riddles('g1-09-004', (560, 1200, 1060),
-            ('玻璃葫芦倒着挂，夜里开出一朵花', 'bulb'),
+            ('玻璃葫芦倒着挂，\n夜里开出一朵花', 'bulb'),
             ('铁头专敲钉子，铁牙专啃木头', 'hammer saw'),
-            ('弯弯身子本领大，见了铁片就不撒手', 'magnet'),
-            ('一个看星星，一个看细菌，一个握在手里照夜路', 'telescope microscope torch')),
+            ('弯弯身子本领大，\n见了铁片就不撒手', 'magnet'),
+            ('一个看星星，一个看细菌，\n一个握在手里照夜路', 'telescope microscope torch')),
     riddles('g1-09-006', (0, 0, 1100),
-            ('白天睡大觉，夜里睁圆眼，林中好猎手', 'owl'),
-            ('两个都会数时间：一个流沙子，一个叮铃铃', 'hourglass alarm_clock'),
-            ('八条腿的小织工，屋角张网等客来', 'spider'),
-            ('四四方方六张脸，二十一只黑眼睛', 'dice'),
+            ('白天睡大觉，\n夜里睁圆眼，林中好猎手', 'owl'),
+            ('两个都会数时间：\n一个流沙子，一个叮铃铃', 'hourglass alarm_clock'),
+            ('八条腿的小织工，\n屋角张网等客来', 'spider'),
+            ('四四方方六张脸，\n二十一只黑眼睛', 'dice'),
             ('修东西的好帮手：一个拧螺丝，一个转螺母，一个会剪', 'screwdriver wrench scissors')),
 ]
 WALL_FOOT = 1300

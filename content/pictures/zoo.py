@@ -13,15 +13,15 @@ LEVELS = [
     Level('g1-02-005', (0, 1180, 1080), 'sloth koala hippo crocodile llama hedgehog carrot ticket map juice butterfly '
                                         'sunglasses snail broom cap lollipop lizard bee', NEW),
     riddles('g1-09-001', (520, 380, 1000),
-            ('脖子长长像吊车，树梢嫩叶当早餐', 'giraffe'),
+            ('脖子长长像吊车，\n树梢嫩叶当早餐', 'giraffe'),
             ('耳朵像蒲扇，鼻子会洗澡', 'elephant'),
-            ('三位朋友只穿黑白衣：吃竹的、赛跑的、溜冰的', 'panda zebra penguin')),
+            ('三位朋友只穿黑白衣：\n吃竹的、赛跑的、溜冰的', 'panda zebra penguin')),
     riddles('g1-09-005', (1000, 1200, 1048),
-            ('身后一把大花扇，高兴了才给你看', 'peacock'),
-            ('两位慢性子，出门都背着自己的房子', 'turtle snail'),
+            ('身后一把大花扇，\n高兴了才给你看', 'peacock'),
+            ('两位慢性子，\n出门都背着自己的房子', 'turtle snail'),
             ('肚子有口袋，不装钱财装宝宝', 'kangaroo'),
-            ('一根线儿牵在手：一个乘风飞，一个肚里全是气', 'kite balloon'),
-            ('一只眼睛眨一眨，就把笑脸留下啦', 'camera')),
+            ('一根线儿牵在手：\n一个乘风飞，一个肚里全是气', 'kite balloon'),
+            ('一只眼睛眨一眨，\n就把笑脸留下啦', 'camera')),
 ]
 GRASS = '#4f9a44'
 WOOD = ['#e9b27a', '#a8683f']

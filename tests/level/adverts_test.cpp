@@ -69,6 +69,21 @@ TEST_F(PacingTest, AnAdvertOnTheSecondEntryIntoALevel) {
     EXPECT_EQ(Pacing::currentIntoLevelNum("a"), 10000);
 }
 
+TEST_F(PacingTest, NoAdvertComesBeforeAModesGuide) {
+    board.interStartlevelSwitch = 1;
+    for (const auto& [page, key, shown] : {std::tuple{1, "game1_tuto_finished", 1},
+                                           {2, "Game2TutorialEnableState", 0},
+                                           {3, "Game3TutorialEnableState", 0}}) {
+        board.curGameIndex = page;
+        board.curItemData->name = key;
+        Pacing::FirstIntoLevelShowInsertScreen();
+        EXPECT_EQ(Reports(), "at 506 ") << key;
+        Preferences::SetInt(key, shown);
+        Pacing::FirstIntoLevelShowInsertScreen();
+        EXPECT_EQ(Reports(), "at advert ") << key;
+    }
+}
+
 namespace {
 
 class PropTest : public LevelTest {

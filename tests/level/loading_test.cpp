@@ -60,6 +60,19 @@ TEST_F(BundleLoadingTest, TheAppThenTheCacheThenTheServer) {
     EXPECT_EQ(Asked(), "c ");
 }
 
+TEST_F(BundleLoadingTest, TheBarOfAFirstDownloadClimbsHoweverQuickThatIs) {
+    Serve("b", MakeZip({{"from", "server"}}));
+    Begin("b");
+    const Ref<Image> bar = Stage::Find("Panel")->Get<Image>();
+    float highest = 0;
+    for (int frames = 0; opened.empty() && frames < 3'000; frames++) {
+        if (bar->Fill() < 1) highest = std::max(highest, bar->Fill());
+        Frame();
+    }
+    EXPECT_EQ(opened, "server");
+    EXPECT_GE(highest, 0.78f);
+}
+
 TEST_F(BundleLoadingTest, WhoLeavesMeanwhileIsLeftInPeace) {
     Serve("b", MakeZip({{"from", "server"}}));
     for (const char* name : {"b", "missing"}) {

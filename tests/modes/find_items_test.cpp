@@ -12,11 +12,12 @@
 
 TEST(FindItemsData, LayersKeepTheFilesOrderAndFractions) {
     const auto layers = LayerFile::Parse(
-        R"({"skins":{"other":{},"default":{"zebra":{"zebra":{"x":300.5,"y":1400,"width":50,"height":80,"more":1}},
+        R"({"skins":{"other":{},"default":{"zebra":{"zebra":{"x":300.5,"y":"1400","width":50,"height":80,"more":1}},
         "background":{"background":{"x":1000,"y":800,"width":2000,"height":1600}}}}})");
     ASSERT_EQ(layers.size(), 2u);
     EXPECT_EQ(layers[0].first, "zebra");
     EXPECT_FLOAT_EQ(layers[0].second.x, 300.5f);
+    EXPECT_FLOAT_EQ(layers[0].second.y, 1400) << "a number written as text";
     EXPECT_FLOAT_EQ(layers[1].second.width, 2000);
 }
 
@@ -28,6 +29,8 @@ TEST(FindItemsData, BrokenFilesGiveNothingToPlayWith) {
              R"({"skins":{"default":{"cat":{"dog":{"x":1,"y":1,"width":9,"height":9}}}}})",
              R"({"skins":{"default":{"cat":{"cat":{"x":1,"y":1,"width":9}}}}})",
              R"({"skins":{"default":{"cat":{"cat":{"x":1,"y":1,"width":0,"height":9}}}}})",
+             R"({"skins":{"default":{"cat":{"cat":{"x":"left","y":1,"width":9,"height":9}}}}})",
+             R"({"skins":{"default":{"cat":{"cat":{"x":1,"y":1,"width":"inf","height":9}}}}})",
              R"({"skins":{"default":{"../cat":{"../cat":{"x":1,"y":1,"width":9,"height":9}}}}})",
          })
         EXPECT_TRUE(LayerFile::Parse(text).empty()) << text;
@@ -210,6 +213,14 @@ TEST_F(FindItemsFingers, ZoomedOutItShowsItsWholeWidthInTheMiddle) {
     Pass(1);
     EXPECT_NEAR(Picture().width, fingers->Window().width, 1);
     EXPECT_NEAR((Picture().Centre() - fingers->Window().Centre()).Length(), 0, 1);
+}
+
+TEST_F(FindItemsFingers, OnATabletItZoomsOutALittleFurther) {
+    Screen::SetPixels({1536, 2048});
+    fingers->SetUp({2000, 1000});
+    EXPECT_FLOAT_EQ(fingers->minScale * 2000, fingers->Window().width * 0.9f);
+    fingers->SetUp({1000, 2000});
+    EXPECT_FLOAT_EQ(fingers->coverScale * 1000, fingers->Window().width) << "it still opens without a margin";
 }
 
 TEST_F(FindItemsFingers, ARideFindsItsPlaceOnATurnedPicture) {

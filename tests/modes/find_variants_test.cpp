@@ -271,7 +271,9 @@ TEST_P(QuestionPlayers, GetOneRiddleAfterTheOtherAndGoOnWhereTheyLeft) {
     EXPECT_EQ(Dots(), "oo");
     EXPECT_TRUE(Says("Riddle").starts_with("2/4 横着走"));
     Answer("2-2");
-    Pass(1);
+    Pass(0.27);
+    EXPECT_EQ(Level().pivot->FindChip("2-2")->Find("Circle")->Get<Image>()->Fill(), 1);
+    Pass(0.73);
     EXPECT_EQ(Circled(), "2-2 ");
 
     OpenReef();

@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
@@ -48,8 +49,7 @@ void GameStateHub::OnDestroy() {
 void GameStateHub::IDFARequestCallBack(std::string result) { Attribution::IDFARequestCallBack(result); }
 
 void GameStateHub::OnTabChanged(int from, int) {
-    constexpr int roomsAndGarden = 7;
-    if (from == roomsAndGarden && GameDataManager::getGardenLevel() > 0)
+    if (from == HomePage::rooms && GameDataManager::getGardenLevel() > 0)
         TGAEvent::TrackUserUpdateProperty("garden_coin", CurrencyMgr::getCoin());
 }
 

@@ -8,6 +8,7 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/progress/level_progress.h"
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -110,6 +111,7 @@ bool Next(int gameIndex) {
 }
 
 std::string GetNextLevelName(int gameIndex) {
+    constexpr int levelsPerStage = 11;  // a guess will do for fetching ahead
     const LevelPtr& current = Board().curItemData;
     LevelPtr next;
     if (gameIndex == ListNumber::findItems)
@@ -118,7 +120,7 @@ std::string GetNextLevelName(int gameIndex) {
     else if (gameIndex == ListNumber::jigsaw || gameIndex == ListNumber::difference)
         next = Following(LevelModes::OfList(gameIndex)->levels);
     else if (gameIndex == ListNumber::story && Holds(LevelLists::game4FreeList, current))
-        next = At(LevelLists::game4FreeList, (current->stage - 1) * 11 + current->level);
+        next = At(LevelLists::game4FreeList, (current->stage - 1) * levelsPerStage + current->level);
     return next ? next->name : "";
 }
 
@@ -184,6 +186,13 @@ bool PlayNextFindLevel() {
     return true;
 }
 
+static void RaiseStoryProgress(const JigSawItemData& level) {
+    using namespace Game4DataManager;
+    if (level.stage == 1 && GetGameCurrentLevel() < level.level) SetGameCurrentLevel(level.level);
+    if (level.stage != 1 && GetGameStage2CurrentLevel() < level.level) SetGameStage2CurrentLevel(level.level);
+    Preferences::Save();
+}
+
 void PlayRoleLevel(const LevelPtr& itemData) {
     StartFresh(itemData, GameType::Normal);
     if (Board().projectVersion < itemData->version) return;
@@ -191,9 +200,7 @@ void PlayRoleLevel(const LevelPtr& itemData) {
     Board().storyMode = true;
     Board().templateName = itemData->name;
     Board().game4GameType = itemData->gameType;
-    const char* reached = itemData->stage == 1 ? "game4CurrenLevel" : "game4Stage2CurrenLevel";
-    if (Preferences::GetInt(reached) < itemData->level) Preferences::SetInt(reached, itemData->level);
-    Preferences::Save();
+    RaiseStoryProgress(*itemData);
     Scenes::Load(SceneName::story);
 }
 

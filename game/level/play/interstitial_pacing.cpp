@@ -6,6 +6,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/prefs_key.h"
+#include "game/level/play/find_guide.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/adjust_log.h"
 #include "game/platform/reports/tga_event.h"
@@ -83,12 +84,10 @@ void UpdateFirstIntoLevelInsertScreenState(const LevelPtr& cid) {
 // While a mode's guide is still to come, the first level isn't the place for an advert. Modes without one
 // never show an advert here.
 static bool GuideIsDue(int gameIndex) {
-    static constexpr const char* guides[] = {"game1_tuto_finished", Game2PrefsKey::tutorialEnableStateKey,
-                                             Game3PrefsKey::tutorialEnableStateKey};
-    if (gameIndex == HomePage::findItems)
-        return Board().gameType != GameType::QuesTion && !Board().ActivityMode &&
-               Preferences::GetInt(guides[0]) == 0;
-    return Preferences::GetInt(guides[gameIndex - 1], 1) != 0;
+    if (gameIndex == HomePage::findItems) return FindGuide::IsDue();
+    const char* key = gameIndex == HomePage::jigsaw ? Game2PrefsKey::tutorialEnableStateKey
+                                                    : Game3PrefsKey::tutorialEnableStateKey;
+    return Preferences::GetInt(key, 1) != 0;
 }
 
 void FirstIntoLevelShowInsertScreen() {

@@ -9,14 +9,13 @@
 namespace LayerFile {
 
 static bool IsSound(const LayerRect& rect) {
-    return std::isfinite(rect.x) && std::isfinite(rect.y) && rect.width > 0 && rect.height > 0;
+    const auto isSide = [](float side) { return std::isfinite(side) && side > 0; };
+    return std::isfinite(rect.x) && std::isfinite(rect.y) && isSide(rect.width) && isSide(rect.height);
 }
 
 // A picture's name is also its file's.
 static bool Read(const std::string& name, const Json& image, LayerRect& rect) {
-    for (const char* number : {"x", "y", "width", "height"})
-        if (!ValueIn(image, number).is_number()) return false;
-    const auto get = [&](const char* number) { return static_cast<float>(NumberIn(image, number)); };
+    const auto get = [&](const char* number) { return static_cast<float>(NumberIn(image, number, NAN)); };
     rect = {get("x"), get("y"), get("width"), get("height")};
     return IsSound(rect) && Files::IsPlainName(name);
 }

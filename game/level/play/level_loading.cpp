@@ -91,8 +91,9 @@ static Routine FillBar(Panel panel, Task<std::shared_ptr<Bundle>> content) {
 // Nobody knows how long a first download takes: the bar goes its own way at first.
 static Routine FollowDownload(Panel panel, Task<std::shared_ptr<Bundle>> content,
                               std::shared_ptr<float> downloaded) {
-    for (float time = 0; !content.IsDone(); time += Clock::FrameTime()) {
-        ShowBar(panel, std::clamp(*downloaded, std::min(time, 0.8f), 0.99f));
+    constexpr float ownWay = 0.8f;  // of the bar, in as many seconds
+    for (float time = 0; time < ownWay || !content.IsDone(); time += Clock::FrameTime()) {
+        ShowBar(panel, time < ownWay ? time : std::clamp(*downloaded, ownWay, 0.99f));
         co_await NextFrame();
     }
     ShowBar(panel, 1);

@@ -4,10 +4,12 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/scene/screen.h"
 #include "game/core/tools/first_instance.h"
 #include "game/modes/find_items/game1_controller.h"
 
-static constexpr float edge = 6;  // the picture reaches a little below the bars
+static constexpr float edge = 6;              // the picture reaches a little below the bars
+static constexpr float leastOfTablet = 0.9f;  // of its width, the picture zoomed out
 
 void Game1FingerController::OnCreate() {
     if (FirstWins(instance, this)) PanZoom::OnCreate();
@@ -25,8 +27,8 @@ void Game1FingerController::SetUp(Vec2 size) {
     mapSize = size;
     if (std::lround(targetPivot->Rotation()) % 180 != 0) std::swap(size.x, size.y);  // it lies on its side
     const Vec2 window = Window().Size();
-    minScale = window.x / size.x;
-    coverScale = std::max(minScale, window.y / size.y);
+    minScale = window.x / size.x * (Screen::IsWide() ? leastOfTablet : 1);
+    coverScale = std::max(window.x / size.x, window.y / size.y);
     maxScale = 2 * coverScale;
 }
 

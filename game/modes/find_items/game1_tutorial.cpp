@@ -1,11 +1,11 @@
 #include "game/modes/find_items/game1_tutorial.h"
 
 #include "engine/core/log.h"
-#include "engine/files/preferences.h"
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/first_instance.h"
+#include "game/level/play/find_guide.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/find_picture.h"
@@ -18,11 +18,7 @@
 
 static Game1Controller& Level() { return *Game1Controller::instance; }
 
-bool Game1Tutorial::IsTutorialEnabled() {
-    const ScenePath& board = *ScenePath::Instance;
-    return board.gameType != GameType::QuesTion && !board.ActivityMode &&
-           Preferences::GetInt(tutorailFinishedKey) == 0;
-}
+bool Game1Tutorial::IsTutorialEnabled() { return FindGuide::IsDue(); }
 
 void Game1Tutorial::OnCreate() { FirstWins(instance, this); }
 
@@ -35,16 +31,10 @@ Ref<Node> Game1Tutorial::Target() const {
 
 void Game1Tutorial::StartTutorial() {
     if (!IsTutorialEnabled()) return node->Destroy();
-    NeverAgain();
+    FindGuide::MarkAsShown();  // also for who leaves half-way
     if (!Target()) return Finish();
     tutorialEnabled = true;
     StartRoutine(PlayTutorialAnimation());
-}
-
-// Also when the player leaves half-way.
-void Game1Tutorial::NeverAgain() {
-    Preferences::SetInt(tutorailFinishedKey, 1);
-    Preferences::Save();
 }
 
 void Game1Tutorial::Finish() {

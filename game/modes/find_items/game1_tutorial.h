@@ -22,7 +22,6 @@ public:
 private:
     void OnCreate() override;
     void OnFrame() override;
-    void NeverAgain();
     void Finish();
     Ref<Node> Target() const;
     void SetControls(bool on);
@@ -32,8 +31,6 @@ private:
     Routine PlayTapAnimation();
     Routine ShowChip(Ref<Node> target);
     Routine ShowTarget(Ref<Node> target);
-
-    static constexpr const char* tutorailFinishedKey = "game1_tuto_finished";
 
     Ref<Node> zoom, move, tap;  // the hints of the three steps
     Ref<Node> moveHand, tapHand, tapTip, tapWords;

@@ -4,6 +4,7 @@
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/tools/conversions.h"
 #include "game/core/tools/json.h"
 #include "game/platform/phone/json_post.h"
 #include "game/platform/reports/key_event_mgr.h"
@@ -35,16 +36,10 @@ void Learn(const std::string& network, Source source) {
 
 // ---- the phone's answer
 
-static std::string Replaced(std::string text, std::string_view what, std::string_view with) {
-    for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size())
-        text.replace(at, what.size(), with);
-    return text;
-}
-
 // The advert network's name must not be taken for an organic install by whoever searches it for that word.
 static std::string NetworkName(const std::string& result, const std::string& spreadurl) {
     if (result != "non_organic") return "organic-" + result;
-    return spreadurl.empty() ? "organic-olduser" : Replaced(spreadurl, "organic", "or-ganic");
+    return spreadurl.empty() ? "organic-olduser" : CFunc::Replaced(spreadurl, "organic", "or-ganic");
 }
 
 void OnAnswer(std::string attribution) {

@@ -4,6 +4,7 @@
 
 #include "engine/draw/image.h"
 #include "engine/motion/tween.h"
+#include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/game1_controller.h"
@@ -21,7 +22,7 @@ void CircleRules::PlayWuYiAnim(Ref<Node> source) {
     AudioManager::PlayRightSound();
     AudioManager::Vibrate();
     Level().pivot->Burst(source);
-    ShowCircle(source, correctMarkerFillDuration_Wuyi);
+    ShowCircle(source, Board().newWuYiMode ? correctMarkerFillDuration_Wuyi : correctMarkerFillDuration);
 }
 
 void CircleRules::ShowCircle(Ref<Node> element, float seconds) {

@@ -10,7 +10,8 @@ public:
     void ShowFound(Ref<Node>, bool) override {}  // its circle is there since the tap
 
 protected:
-    static constexpr float correctMarkerFillDuration_Wuyi = 0.35f;
+    // Seconds in which a circle is drawn; the second in a level of the festival's list.
+    static constexpr float correctMarkerFillDuration = 0.25f, correctMarkerFillDuration_Wuyi = 0.35f;
 
     void PlayWuYiAnim(Ref<Node> source);  // sound, sparks and the circle
     void ShowCircle(Ref<Node> element, float seconds);
