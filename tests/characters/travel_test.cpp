@@ -253,7 +253,9 @@ TEST_F(TravelTest, ATripIsReportedFromTheBagToItsLevel) {
         TapWhenThere(button);
     EXPECT_EQ(Packing().node->FindDeep("Tip")->GetInChildren<Text>()->GetText(), "明信片数量不足");
     Travel().PackPostcard(12);
+    ASSERT_TRUE(Shows("Snack/Packed"));
     Packing().OnLeaveBtnClick();
+    EXPECT_FALSE(Shows("Snack/Packed")) << "it has gone with them";
     Pass(5);
     OpenBag();
     Travel().EndTripNow();

@@ -1,5 +1,6 @@
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
+#include "engine/draw/picture_file.h"
 #include "engine/files/files.h"
 #include "engine/input/gestures.h"
 #include "engine/motion/skeleton.h"
@@ -31,14 +32,15 @@ protected:
         Pass(0.1);
         ASSERT_TRUE(Await([] { return !Shows("Loading"); }));
     }
-    void Open(const std::string& items, const std::string& configuration = "") {
+    static void Ship(const std::vector<std::pair<std::string, std::string>>& files) {
         LevelLists::game9List = {Trial(1)};
         Files::Write(Files::Persistent() + "/" + JsonPackage::MarkerPath(1, "trial_and"), "1");
+        Files::Write(Files::Persistent() + "/" + Game9Mgr::GetLevelBundlePath("trial"), MakeZip(files));
+    }
+    void Open(const std::string& items, const std::string& configuration = "") {
         const std::string path = "assets/Level/trial/trial";
-        Files::Write(Files::Persistent() + "/" + Game9Mgr::GetLevelBundlePath("trial"),
-                     MakeZip({{path + ".scene", "Picture size=1440,3000\n" + items},
-                              {path + "_config.json",
-                               R"({"backgroundWidth":1440,"findNum":2)" + configuration + "}"}}));
+        Ship({{path + ".scene", "Picture size=1440,3000\n" + items},
+              {path + "_config.json", R"({"backgroundWidth":1440,"findNum":2)" + configuration + "}"}});
         Open();
     }
     // A touchable square, so far right of the middle.
@@ -73,6 +75,20 @@ TEST_F(ClueLevel, ADropRunsTheTargetsListFirstAndOnlyOnce) {
     EXPECT_EQ(heard, "missed target key ");
 }
 
+TEST_F(ClueLevel, AMovingFingerTakesTheItemOrThePictureOrNeither) {
+    for (const auto& [kind, drags, pans] : {std::tuple{"Drag", true, false},
+                                            {"OnClick", false, true},
+                                            {"Drop", false, true},
+                                            {"Slide_Left", false, false}}) {
+        Open(Item("thing", 0, Format("handleType={}", kind)));
+        Press(At("thing"));
+        for (const float y : {100.f, 300.f}) MoveTo({0, y});
+        EXPECT_EQ(Thing("thing")->AnchoredPosition() != Vec2{}, drags) << kind;
+        EXPECT_EQ(Stage::Find("Picture")->AnchoredPosition() != Vec2{}, pans) << kind;
+        Release();
+    }
+}
+
 TEST_F(ClueLevel, SwipesCountersAndDelays) {
     Open(Item("lid", -400, "handleType=Slide_Up actions=[[ProgressValue, UpdateProgressVaule, 50]]") +
              Item("bell", 0,
@@ -93,6 +109,30 @@ TEST_F(ClueLevel, SwipesCountersAndDelays) {
         EXPECT_EQ(Thing("egg")->IsActive(), shows);
         Pass(1.05);
     }
+}
+
+TEST_F(ClueLevel, ProgressIsShownInRoundNumbers) {
+    const auto tap = [&](int times, const std::string& value, const char* type) {
+        Open(Item("bell", 0, "handleType=OnClick actions=[[ProgressValue, UpdateProgressVaule, " + value + "]]"),
+             Format(R"(,"isProgressBar":true,"levelProgressType":{})", type));
+        for (; times > 0; times--) Touch(*Thing("bell"));
+    };
+    tap(1, "12.5", "0");
+    EXPECT_EQ(Says("Bar/Amount"), "13%");
+    tap(7, "0.1", "1");
+    EXPECT_EQ(Says("Count/Number"), "0.7");
+}
+
+TEST_F(ClueLevel, ABundleNeedsNeitherTheSameCaseNorAWidth) {
+    PictureFile::SavePng(folder + "/dot.png", {2, 2, 4, std::vector<unsigned char>(16, 255), {}});
+    const std::string bell = Item("bell", 0, "handleType=OnClick actions=[[FlyIcon, FlyIconName, Gong]]");
+    Ship({{"assets/level/trial/trial.scene", "Picture size=2880,6000\n" + bell},
+          {"assets/level/trial/Icon/gong.png", *Files::Read(folder + "/dot.png")},
+          {"assets/level/trial/trial_config.json", R"({"findNum":2})"}});
+    Open();
+    EXPECT_FLOAT_EQ(Stage::Find("Picture")->Scale().x, 0.5);
+    Touch(*Thing("bell"));
+    EXPECT_TRUE(Stage::Find("Gong")->Get<Image>()->GetSprite());
 }
 
 TEST_F(ClueLevel, StepsTintTurnScrollAndChangeWhatAnItemTakes) {

@@ -264,6 +264,27 @@ TEST_F(StoryTest, WhatWasHungUpAnimatedOrUsedUpComesBackSo) {
     EXPECT_ELEMENTS("pot.shown=false rack.shown=false");
 }
 
+TEST_F(StoryTest, AFigureThatIsTakenUpAtItsFirstAnimationGoesOnFromIt) {
+    Open(Finds(2) + "aAnim: x=600 animDataAsset=doll animations=nod,bow AnimNeedCompleteEvent=false");
+    Collect("f0");
+    EXPECT_ELEMENTS("aAnim.state=0");
+    Element("aAnim").record(true);
+    Enter();
+    Pass(0.5);
+    EXPECT_ELEMENTS("aAnim.state=1");
+}
+
+TEST_F(StoryTest, AFindFliesToItsChipAtAnEvenPace) {
+    Open(Finds(2));
+    Tap("f0");
+    Pass(0.5 + 0.35);
+    const auto all = Stage::Scene()->GetAllInChildren<InteractItem>();
+    const auto copy = std::ranges::find_if(all, [](const auto& it) { return it->Name() == "f0" && it->IsActive(); });
+    ASSERT_NE(copy, all.end());
+    const Vec2 flown = (*copy)->node->CanvasPosition() - PlaceOf("f0"), way = ChipOf("f0") - PlaceOf("f0");
+    EXPECT_NEAR(flown.Length() / way.Length(), 0.5, 0.07);
+}
+
 TEST_F(StoryTest, TheBarScrollsToTheNearestFindThatIsLeft) {
     Open(Finds(8));
     const BottomScrollView& bar = *Stage::Scene()->GetInChildren<BottomScrollView>();

@@ -88,7 +88,7 @@ static std::string NameIn(const std::string& file, const std::string& kind) {
 Task<bool> ClueContent::Decode() {
     for (const std::string& file : bundle->Names()) {
         for (const std::string kind : {"icon", "tip"})
-            if (const std::string name = NameIn(file, kind); !name.empty())
+            if (const std::string name = NameIn(Bundle::LowerCase(file), kind); !name.empty())
                 if (!co_await DecodePicture(kind + "/" + name)) co_return false;
     }
     co_return co_await DecodeAllOf(scene.nodes[0]);
@@ -97,11 +97,11 @@ Task<bool> ClueContent::Decode() {
 // What the bundle doesn't have may be among the app's own pictures.
 Task<bool> ClueContent::DecodePicture(std::string path) {
     for (const char* ending : {".png", ".jpg"}) {
-        if (pictures.contains(path) || !bundle->Has(folder + path + ending)) continue;
+        if (Picture(path) || !bundle->Has(folder + path + ending)) continue;
         const Sprite picture = co_await bundle->LoadSprite(folder + path + ending);
         if (!picture) co_return false;
         pixels += picture.Size().x * picture.Size().y;
-        pictures[path] = picture;
+        pictures[Bundle::LowerCase(path)] = picture;
     }
     co_return pixels <= mostPixels;
 }
@@ -139,7 +139,7 @@ void ClueContent::LeaveOutOwnPictures(SceneNode& source) const {
     for (SceneComponent& component : source.components)
         std::erase_if(component.settings, [this](const SceneSetting& setting) {
             return NamesContent(setting) &&
-                   (pictures.contains(setting.value.text) || figures.contains(setting.value.text));
+                   (Picture(setting.value.text) || figures.contains(setting.value.text));
         });
     for (SceneNode& child : source.children) LeaveOutOwnPictures(child);
 }
@@ -149,7 +149,7 @@ void ClueContent::Dress(Node& node, const SceneNode& source) const {
         const std::string path = SettingOf(component, NamesContent);
         if (component.type == "Skeleton" && figures.contains(path))
             node.Get<Skeleton>()->SetData(path, figures.at(path));
-        if (!pictures.contains(path)) continue;
+        if (!Picture(path)) continue;
         if (component.type == "Image") node.Get<Image>()->SetSprite(Picture(path));
         if (component.type == "RawImage") node.Get<RawImage>()->SetTexture(Picture(path).texture);
     }
@@ -160,7 +160,7 @@ void ClueContent::Dress(Node& node, const SceneNode& source) const {
 // ---- what actions ask for
 
 Sprite ClueContent::Picture(const std::string& path) const {
-    const auto found = pictures.find(path);
+    const auto found = pictures.find(Bundle::LowerCase(path));
     return found == pictures.end() ? Sprite() : found->second;
 }
 

@@ -38,7 +38,7 @@ private:
     std::string folder;  // in the bundle
     std::shared_ptr<Bundle> bundle;
     SceneFile scene;
-    std::map<std::string, Sprite> pictures;  // by their path below the folder, without ending
+    std::map<std::string, Sprite> pictures;  // by their lower-case path below the folder, without ending
     std::map<std::string, std::shared_ptr<const SkeletonData>> figures;
     float pixels = 0;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/input/gestures.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/graphic.h"
@@ -15,12 +16,18 @@ static constexpr float shortestSwipe = 100;  // pixels
 static constexpr float wayHome = 0.2f;       // seconds
 static constexpr int mostSteps = 1000, deepest = 32;
 
+static bool IsSwipeKind(HandleType kind) { return kind >= HandleType::Slide_Right && kind <= HandleType::Slide_Up; }
+static bool NeedsMovingFinger(HandleType kind) { return kind == HandleType::Drag || IsSwipeKind(kind); }
+
 void ImgItem::OnCreate() {
     for (ImgAction& step : actions) step.item = this;
     if (!std::exchange(initActive, true)) node->SetActive(false);
 }
 
+// A finger that moves over it pans the picture, unless the item wants that finger now or later.
 void ImgItem::OnStart() {
+    if (!NeedsMovingFinger(handleType) && std::ranges::none_of(actions, NeedsMovingFinger, &ImgAction::handleType))
+        node->Add<ShareTouches>();
     curIndex = node->SiblingIndex();
     EventDispatcher::Register(EventName::Run_Automatic_Play, Handler<>(this, &ImgItem::AutomaticPlay));
 }
@@ -69,9 +76,7 @@ void ImgItem::ConditionsRun(float value) {
 
 // ---- swiping
 
-bool ImgItem::IsSlide() const {
-    return handleType >= HandleType::Slide_Right && handleType <= HandleType::Slide_Up;
-}
+bool ImgItem::IsSlide() const { return IsSwipeKind(handleType); }
 
 bool ImgItem::IsSwipe(Vec2 way) const {
     const float along = handleType == HandleType::Slide_Right  ? way.x
@@ -100,7 +105,7 @@ void ImgItem::OnTouchUp(const Pointer& pointer) {
 
 // It lets touches through, so that what lies under the finger hears the drop.
 bool ImgItem::OnDragStart(const Pointer& pointer) {
-    if (!isCanDrag) return false;
+    if (handleType != HandleType::Drag || !isCanDrag) return false;
     Tweens::Kill(node);
     CatchTouches(false);
     node->SetAsLastSibling();

@@ -73,7 +73,8 @@ bool LevelPanel::InitLevel(const std::string& name, std::shared_ptr<const ClueCo
     Log::Write("CreateLevel:" + name);
     Target = content->MakePicture(Window);
     if (!Target) return false;
-    Game9Mgr::Instance->hander->Init(rule.scaleInit, rule.backgroundWidth, Target, rule.isCloseHander);
+    const float width = rule.backgroundWidth >= 1 ? rule.backgroundWidth : std::max(Target->Size().x, 1.f);
+    Game9Mgr::Instance->hander->Init(rule.scaleInit, width, Target, rule.isCloseHander);
     ADSStateManager::LoadInterstitial();
     return true;
 }
@@ -135,8 +136,8 @@ void LevelPanel::CompleteOne() {
 }
 
 void LevelPanel::ShowProgress() {
-    ProgressTxt->SetText(Format("{:.0f}%", progressInitValue * 100));
-    LabelTxt->SetText(Format("{}", progressInitValue));
+    ProgressTxt->SetText(Format("{}%", std::round(progressInitValue * 100)));  // a half goes up
+    LabelTxt->SetText(Format("{:.7g}", progressInitValue));  // without what a float's sums leave over
 }
 
 void LevelPanel::UpdateProgressValue(float value) {

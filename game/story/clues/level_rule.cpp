@@ -28,7 +28,7 @@ std::optional<LevelRule> LevelRule::Parse(const std::string& text) {
         rule.levelProgressTitps.push_back({IntIn(clue, "titpId"), TextIn(clue, "titpDes")});
 
     const bool isTooLarge = rule.findNum > mostFinds || std::ssize(rule.levelProgressTitps) > mostFinds;
-    if (!(rule.backgroundWidth >= 1) || isTooLarge) return std::nullopt;
+    if (!json.is_object() || isTooLarge) return std::nullopt;
     return rule;
 }
 

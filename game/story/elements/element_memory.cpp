@@ -1,6 +1,7 @@
 // How a puzzle is left and taken up again: each element keeps one line of its state in the preferences.
 #include <algorithm>
 
+#include "engine/motion/skeleton.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
@@ -157,6 +158,7 @@ void InteractItem::RestoreAnimation(int index) {
     } else {
         if (!node->IsActiveSelf() || !HasAnimation()) return;
         Log::Write(Name());
+        mySkg->onComplete.Set(this, &InteractItem::AnimComplete);  // whatever its record says
     }
     PlayAnimation();
 }

@@ -142,8 +142,8 @@ void PuzzleLevelController::PlayFlyToDestAnim(Ref<Node> src, const Node& dest, f
     const Vec2 goal = dest.WorldRect().Size(), now = src->WorldRect().Size();
     const float fit = now.x > 0 && now.y > 0 ? std::min(goal.x / now.x, goal.y / now.y) : 1;
     Sequence()
-        .Append(MoveWorld(src, dest.WorldPosition(), duration))
-        .Join(ScaleTo(src, src->Scale() * fit, duration));
+        .Append(MoveWorld(src, dest.WorldPosition(), duration).SetEase(Ease::Linear))
+        .Join(ScaleTo(src, src->Scale() * fit, duration).SetEase(Ease::Linear));
 }
 
 void PuzzleLevelController::PlayDestroyHilightAnim(Ref<Node> target, float duration) {

@@ -114,6 +114,12 @@ static Ref<Cell> CellOf(const std::vector<Ref<Cell>>& cells, int itemID) {
 }
 
 void TravelUI::ShowPacked() {
+    ShowSlots();
+    ShowSeats();
+    setTravelDesc();
+}
+
+void TravelUI::ShowSlots() {
     const Mission* offer = Offer();
     const int paid = offer ? Travel().curCoin : 0;
     travelMoney->SetText(std::to_string(offer ? offer->data.spendvalue : 0));
@@ -130,8 +136,6 @@ void TravelUI::ShowPacked() {
     };
     showSlot(foodList, Travel().curFoodID, *foodBtn, *foodImg);
     showSlot(postcardList, Travel().curPostcardID, *postcardBtn, *postcardImg);
-    ShowSeats();
-    setTravelDesc();
 }
 
 void TravelUI::ShowSeats() {
@@ -271,6 +275,8 @@ void TravelUI::OnLeaveBtnClick() {
     const int missionID = Offer()->data.missionid;
     TravelManager& travel = Travel();
     travel.StartTrip();
+    ShowSlots();  // empty: it has all gone with them
+    ShowSeats();
     UITravelingBackpack::Instance->SetTravelingMissionState();
     TGAEvent::TrackTravelStart("travel_start", missionID, travel.curFoodID, travel.curPostcardID,
                                travel.curCoin != 0);

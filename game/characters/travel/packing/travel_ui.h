@@ -49,6 +49,7 @@ private:
     void OnSlidOut() override;
 
     void FillLists();
+    void ShowSlots();
     void ShowSeats();
     void setTravelDesc();
     void MarkSlot(const Ref<Node>& mark);
