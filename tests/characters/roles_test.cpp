@@ -165,6 +165,17 @@ TEST_F(RolesTest, TwoFriendsShareOnePopUpAndThePanelFlashesEachNewLevelOnce) {
     EXPECT_EQ(Roles().curRoleUID, 2);
 }
 
+TEST_F(RolesTest, ALongChapterOpensAtItsNewLevel) {
+    LoadTestChapters();
+    Game4Story::game4CharacterList[0].jigSawItemData = Levels("g4-21-0", 5);
+    MoveIn(1);
+    OpenHouse();
+    Roles().gamePassDic[1] = 3;
+    TapWhenThere("Roles");
+    Pass(1);
+    EXPECT_EQ(Stage::Find("RoleFavoraUI")->FindDeep("Cards")->AnchoredPosition().x, -1120);
+}
+
 TEST_F(RolesTest, ArrowsStepThroughTheChapterOneLevelAtATime) {
     LoadTestChapters();
     MoveIn(1);

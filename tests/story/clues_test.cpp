@@ -113,7 +113,8 @@ TEST_F(ClueLevel, SwipesCountersAndDelays) {
 
 TEST_F(ClueLevel, ProgressIsShownInRoundNumbers) {
     const auto tap = [&](int times, const std::string& value, const char* type) {
-        Open(Item("bell", 0, "handleType=OnClick actions=[[ProgressValue, UpdateProgressVaule, " + value + "]]"),
+        Open(Item("bell", 0,
+                  "handleType=OnClick actions=[[ProgressValue, UpdateProgressVaule, " + value + "]]"),
              Format(R"(,"isProgressBar":true,"levelProgressType":{})", type));
         for (; times > 0; times--) Touch(*Thing("bell"));
     };

@@ -279,7 +279,8 @@ TEST_F(StoryTest, AFindFliesToItsChipAtAnEvenPace) {
     Tap("f0");
     Pass(0.5 + 0.35);
     const auto all = Stage::Scene()->GetAllInChildren<InteractItem>();
-    const auto copy = std::ranges::find_if(all, [](const auto& it) { return it->Name() == "f0" && it->IsActive(); });
+    const auto copy =
+        std::ranges::find_if(all, [](const auto& it) { return it->Name() == "f0" && it->IsActive(); });
     ASSERT_NE(copy, all.end());
     const Vec2 flown = (*copy)->node->CanvasPosition() - PlaceOf("f0"), way = ChipOf("f0") - PlaceOf("f0");
     EXPECT_NEAR(flown.Length() / way.Length(), 0.5, 0.07);

@@ -7,6 +7,8 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
+#include "engine/scene/stage.h"
+#include "engine/ui/scroll_area.h"
 #include "game/characters/figures/character_anim_controller.h"
 #include "game/characters/missions/dialogue_guide.h"
 #include "game/characters/rewards/prize_motion.h"
@@ -134,6 +136,8 @@ void RoleUI::FlashNewLevel(int roleID) {
             roleGameGroup[card]->Flash();
         }
     }
+    Stage::FlushLayout();  // a row that is still as short as before would spring back from there
+    roleGameContent->Parent()->Get<ScrollArea>()->Stop();
     roleGameContent->SetAnchoredPosition({x, roleGameContent->AnchoredPosition().y});
 }
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/input/gestures.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/graphic.h"
+#include "engine/input/gestures.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
@@ -16,7 +16,9 @@ static constexpr float shortestSwipe = 100;  // pixels
 static constexpr float wayHome = 0.2f;       // seconds
 static constexpr int mostSteps = 1000, deepest = 32;
 
-static bool IsSwipeKind(HandleType kind) { return kind >= HandleType::Slide_Right && kind <= HandleType::Slide_Up; }
+static bool IsSwipeKind(HandleType kind) {
+    return kind >= HandleType::Slide_Right && kind <= HandleType::Slide_Up;
+}
 static bool NeedsMovingFinger(HandleType kind) { return kind == HandleType::Drag || IsSwipeKind(kind); }
 
 void ImgItem::OnCreate() {
@@ -26,7 +28,8 @@ void ImgItem::OnCreate() {
 
 // A finger that moves over it pans the picture, unless the item wants that finger now or later.
 void ImgItem::OnStart() {
-    if (!NeedsMovingFinger(handleType) && std::ranges::none_of(actions, NeedsMovingFinger, &ImgAction::handleType))
+    if (!NeedsMovingFinger(handleType) &&
+        std::ranges::none_of(actions, NeedsMovingFinger, &ImgAction::handleType))
         node->Add<ShareTouches>();
     curIndex = node->SiblingIndex();
     EventDispatcher::Register(EventName::Run_Automatic_Play, Handler<>(this, &ImgItem::AutomaticPlay));

@@ -1,11 +1,11 @@
 // How a puzzle is left and taken up again: each element keeps one line of its state in the preferences.
 #include <algorithm>
 
-#include "engine/motion/skeleton.h"
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
 #include "engine/files/preferences.h"
+#include "engine/motion/skeleton.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/joined.h"
