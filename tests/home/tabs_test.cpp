@@ -74,7 +74,7 @@ TEST_F(HomeTabsTest, TheBarHoldsWhatHasSomethingToShowInThePlayersOrder) {
     const std::pair<HomeUIState, const char*> cases[] = {
         {HomeUIState::OldUI, "FindTab PictureTab StoryTab RoomTab "},
         {HomeUIState::NewUIOldUser, "FindTab PictureTab ClueTab StoryTab RoomTab "},
-        {HomeUIState::NewUINewUser, "ClueTab PictureTab StoryTab FindTab RoomTab "},
+        {HomeUIState::NewUINewUser, "ClueTab PictureTab FindTab StoryTab RoomTab "},
     };
     for (const auto& [state, tabs] : cases) {
         HomeUI::SetUIState(state);

@@ -80,6 +80,10 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
     return result.append(text);
 }
 
+int LettersIn(std::string_view text) {
+    return static_cast<int>(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
+}
+
 std::u16string ToUtf16(std::string_view text) {
     std::u16string units;
     for (size_t i = 0; i < text.size();) {

@@ -31,6 +31,7 @@ std::vector<std::string> strToList(std::string_view text);  // with empty pieces
 std::vector<std::string> strToArr(std::string_view text);
 std::string JsonFormat(std::string_view json);                                            // without "\r\n"
 std::string Replaced(std::string_view text, std::string_view what, std::string_view by);  // every time
+int LettersIn(std::string_view text);                                                     // not its bytes
 std::u16string ToUtf16(std::string_view text);
 
 // ---- files

@@ -1,21 +1,16 @@
 #include "game/events/prompts/advice_panel.h"
 
-#include <algorithm>
-
 #include "engine/core/format.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
+#include "game/core/tools/conversions.h"
 #include "game/events/prompts/story_respond.h"
 #include "game/level/props/panels.h"
 
 static constexpr int ratingChannel = 5, mostLetters = 100;
 static constexpr float aboveKeyboard = 280, tipSeconds = 2;
-
-static auto LettersIn(const std::string& text) {
-    return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
-}
 
 void AdvicePanel::show(Ref<StoryRespond> row) {
     StoryRespondPanel = row;
@@ -24,7 +19,7 @@ void AdvicePanel::show(Ref<StoryRespond> row) {
 
 void AdvicePanel::OnFrame() {
     if (inputField->IsFocused() != Foucus) Raise(!Foucus);
-    inputLengthLbl->SetText(Format("{}/{}", LettersIn(inputField->GetText()), mostLetters));
+    inputLengthLbl->SetText(Format("{}/{}", CFunc::LettersIn(inputField->GetText()), mostLetters));
     if (inputField->GetText().empty() == BtnEnable) EnableSubmit(!BtnEnable);
 }
 

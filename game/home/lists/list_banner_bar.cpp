@@ -12,6 +12,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
+#include "game/core/tools/game_clock.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/level_start.h"
 #include "game/level/catalogue/level_thumbnail.h"
@@ -53,7 +54,7 @@ void ListBannerBar::SetState(State to) {
 }
 
 void ListBannerBar::RefreshCountDown(int second) {
-    countDown_text->SetText(Format("{:02}:{:02}:{:02}", second / 3600, second % 3600 / 60, second % 60));
+    countDown_text->SetText(Fun::showHMS(second));
     if (second <= 0 && state == State::Waiting) SetState(State::Ready);
 }
 

@@ -6,14 +6,11 @@
 #include "game/core/phone/phone.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
+#include "game/core/tools/conversions.h"
 #include "game/core/tools/screen_tools.h"
 
+using CFunc::Replaced;
 using GPLocalizeMgr::GetLocalizedValue;
-
-static std::string Filled(std::string words, std::string_view gap, const std::string& with) {
-    if (const size_t at = words.find(gap); at != words.npos) words.replace(at, gap.size(), with);
-    return words;
-}
 
 void FloatingTip::CreatePopTips() {
     if (unlockPop) return;
@@ -50,12 +47,13 @@ void FloatingTip::ClosePop() {
 }
 
 std::string FloatingTip::WantsStars(int stars) {
-    return Filled(GetLocalizedValue("ID_Decoration_Tips"), "#", std::to_string(stars));
+    return Replaced(GetLocalizedValue("ID_Decoration_Tips"), "#", std::to_string(stars));
 }
 
 static std::string WantsLevel(const std::string& gameModeNameKey, int levelIndex) {
     const std::string words = GetLocalizedValue("ID_unlockDecoration_level_tips");
-    return Filled(Filled(words, "#1", GetLocalizedValue(gameModeNameKey)), "#2", std::to_string(levelIndex));
+    return Replaced(Replaced(words, "#1", GetLocalizedValue(gameModeNameKey)), "#2",
+                    std::to_string(levelIndex));
 }
 
 void FloatingTip::ShowDecorateUnlockPop(int StarCount, const std::string& gameModeNameKey, int levelIndex) {

@@ -11,7 +11,6 @@
 #include "game/events/prompts/question_survey_ui.h"
 #include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
-#include "game/platform/rules/attribution.h"
 #include "game/platform/rules/common_data.h"
 
 namespace HomePrompts {
@@ -26,7 +25,6 @@ void CheckQuestionSurvey() {
 static void AskAboutTracking(const char* occasion) {
     TGAEvent::TrackIDFAShowEvent("idfa_show", occasion);
     Board().ShowIDFAInGallery = true;
-    Attribution::CreateIDFAPanel();
 }
 
 void CheckIDFA_OPEN(int state) {

@@ -35,15 +35,16 @@ void TabBar::SetGameEnter(const std::function<bool(int page)>& hasPage) {
         const bool crowded = state >= HomeUIState::NewUIOldUser;
         bottomLayoutGroup->gap.x = crowded ? -12 : 50;
         for (const auto& [tab, shows] : tabs) tab->node->SetScale(crowded && tab != game9Button ? 0.88f : 1);
-        if (crowded) SlotOf(game1Button)->SetSiblingIndex(state == HomeUIState::NewUINewUser ? 2 : 0);
     }
     NewOrOldUserBottomBtnSort(state == HomeUIState::NewUINewUser);
     bottomLayoutGroup->Arrange();
 }
 
-// Who came for the clue levels finds them first.
+// Who came for the clue levels finds them first: their tab and the find-items tab change places.
 void TabBar::NewOrOldUserBottomBtnSort(bool isNewUser) {
-    SlotOf(game9Button)->SetSiblingIndex(isNewUser ? 0 : 2);
+    SlotOf(isNewUser ? game9Button : game1Button)->SetSiblingIndex(0);
+    SlotOf(game3Button)->SetSiblingIndex(1);
+    SlotOf(isNewUser ? game1Button : game9Button)->SetSiblingIndex(2);
 }
 
 // It reaches down into the rounded corners of a phone; the tabs stay above them.

@@ -10,6 +10,7 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/core/tools/global_data.h"
 #include "game/level/catalogue/level_table.h"
+#include "game/platform/rules/attribution.h"
 #include "game/startup/config/main_url.h"
 
 namespace HomeUI {
@@ -27,7 +28,7 @@ static HomeUIState DecideUIState() {
         return HomeUIState::NewUIOldUser;
     }
     if (Preferences::GetInt(PrefsKey::newlevel_switch) != 1) return HomeUIState::NewUIOldUser;
-    std::string network = Preferences::GetString("fcmNetWork");
+    std::string network = Preferences::GetString(Attribution::firstAnswerKey);
     std::ranges::transform(network, network.begin(), [](unsigned char c) { return std::tolower(c); });
     if (network.find("organic") == std::string::npos) IsGetCreativeLevel();  // fixes the advert's level
     return HomeUIState::NewUINewUser;

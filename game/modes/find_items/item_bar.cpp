@@ -1,11 +1,10 @@
 #include "game/modes/find_items/item_bar.h"
 
-#include <algorithm>
-
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_area.h"
+#include "game/core/tools/conversions.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/level/play/bottom_chip.h"
 #include "game/modes/find_items/game1_finger_controller.h"
@@ -14,10 +13,6 @@ namespace {
 
 constexpr float firstChip = 128, chipStep = 266, lastMargin = -10, leastMargin = 36;  // canvas units
 constexpr int longestTitle = 5;  // letters that a chip has room for
-
-int Letters(const std::string& text) {
-    return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
-}
 
 }  // namespace
 
@@ -33,7 +28,7 @@ void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std
     const auto chip = made->Get<BottomChip>();
     chip->currenScene = BottomChip::FindItems;
     chip->SetChipSprite(picture);
-    chip->SetName(Letters(title) > longestTitle ? "" : title);
+    chip->SetName(CFunc::LettersIn(title) > longestTitle ? "" : title);
     chip->SetChipHilight(isFinished);
     scrollContent->SetSize({chipStep * (place + 1) + lastMargin, 0});
     CentreFewChips();

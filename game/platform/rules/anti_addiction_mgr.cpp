@@ -36,7 +36,7 @@ void AntiAddictionMgr::SetHolidaySwitch(int value) {
 void AntiAddictionMgr::OnCreate() {
     if (!instance) instance = this;
     node->SurviveScenes();
-    selfCheckFCM = Preferences::GetString("fcmNetWork").empty();
+    selfCheckFCM = Preferences::GetString(Attribution::firstAnswerKey).empty();
     waitFCMSec = Clock::UnscaledSeconds() + networkWait;
 }
 

@@ -21,7 +21,7 @@ std::optional<AFresult> AFresult::Read(const std::string& reply) {
 namespace Attribution {
 
 void Learn(const std::string& network, Source source) {
-    if (!Preferences::GetString("fcmNetWork").empty()) return;
+    if (!Preferences::GetString(firstAnswerKey).empty()) return;
     if (source >= Request) Log::Write("CheckFCMSwitch channel 1111:" + network);
     if (source == Request)
         TGAEvent::GetAttributionPostEvent("get_attribution_post",
@@ -29,7 +29,7 @@ void Learn(const std::string& network, Source source) {
     // Without an answer the player counts as one who came alone, but has no class of their own.
     const bool guessed = source == OwnGuess;
     TGAEvent::TrackUserUpdateProperty("localsetnetwork", guessed ? "self" : network);
-    Preferences::SetString("fcmNetWork", guessed ? "organic" : network);
+    Preferences::SetString(firstAnswerKey, guessed ? "organic" : network);
     ComplianceGate::CheckFCM(guessed ? "" : network, source);
     TGAEvent::TrackUserUpdateProperty("localnetwork", std::to_string(source));
 }

@@ -20,7 +20,8 @@ struct AFresult {
 // decides about the play-time rules for minors.
 namespace Attribution {
 
-inline constexpr const char* networkKey = "adjustNetWork";  // the preference with the last answer's network
+inline constexpr const char* networkKey = "adjustNetWork";   // the preference with the last answer's network
+inline constexpr const char* firstAnswerKey = "fcmNetWork";  // and the one that is kept for good
 
 // Where an answer came from, as analytics numbers it.
 enum Source {

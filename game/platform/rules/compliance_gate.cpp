@@ -54,7 +54,7 @@ void CheckFCM(const std::string& netWork, int) {
 }
 
 void CheckAgain(int source) {
-    const std::string network = Preferences::GetString("fcmNetWork");
+    const std::string network = Preferences::GetString(Attribution::firstAnswerKey);
     if (network.empty()) return;
     Log::Write("CheckFCMSwitch channel 3333333333333:" + network);
     CheckFCM(network, source);

@@ -8,6 +8,7 @@
 #include "engine/ui/input_field.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
+#include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/screen_tools.h"
@@ -17,7 +18,7 @@
 #include "game/platform/rules/identity_check.h"
 
 static constexpr int attemptsADay = 3;
-static constexpr size_t idLength = 18;
+static constexpr int idLength = 18;
 static constexpr float above = 2560;
 
 void CertifictionPanel::OnCreate() { node->SurviveScenes(); }
@@ -43,15 +44,9 @@ bool CertifictionPanel::IsAsking() const { return node->IsActiveSelf() && !closi
 
 void CertifictionPanel::Say(const std::string& words) { hint->SetText(words); }
 
-static size_t Letters(const std::string& text) {
-    size_t count = 0;
-    for (const char byte : text) count += (byte & 0xC0) != 0x80;
-    return count;
-}
-
 void CertifictionPanel::submit() {
     const std::string id = IDInputField->GetText();
-    if (Letters(id) != idLength) {
+    if (CFunc::LettersIn(id) != idLength) {
         Log::Write("请输入正确的身份证号");
         return Say("请输入正确的身份证号");
     }
