@@ -54,6 +54,11 @@ bool Listens(const Node& node) {
     });
 }
 
+bool IsWayOut(const std::string& path) {
+    const std::string last = path.substr(path.rfind('/', path.rfind('/') - 1) + 1);
+    return std::ranges::any_of(waysOut, [&](const char* word) { return last.find(word) != last.npos; });
+}
+
 // A hundred pieces of one name are one choice.
 Places Look() {
     Places places;
@@ -78,10 +83,25 @@ Vec2 AtAnyListener() {
     return AnyOf(places);
 }
 
-void Touch(const Places& places, int dragPercent) {
-    const auto& [name, spots] = AnyOf(places);
+// The more often a thing was touched, the less it attracts, and a way out attracts little: so the touches
+// get to the bottom of a panel.
+const Places::value_type& Curious(const Places& places) {
+    static std::map<std::string, int> touched;
+    const Places::value_type* chosen = nullptr;
+    float total = 0;
+    for (const auto& place : places) {
+        const float weight = (IsWayOut(place.first) ? 0.3f : 1) / static_cast<float>(1 + touched[place.first]);
+        total += weight;
+        if (Random::Range(0.f, total) <= weight) chosen = &place;
+    }
+    touched[chosen->first]++;
+    return *chosen;
+}
+
+void Touch(const Places::value_type& thing, int dragPercent) {
+    const auto& [name, spots] = thing;
     const Vec2 place = AnyOf(spots);
-    Log::Write("random touch: " + name);
+    Log::Write(Format("random touch: {} {}", Scenes::Active(), name));
     if (Chance(dragPercent)) return Stroke({place, Chance(30) ? Anywhere() : AtAnyListener()}, 10);
     Tap(place);
     if (Chance(15)) Tap(place);
@@ -117,7 +137,7 @@ int SumOfBests() {
 void Roam(int touches) {
     for (int i = 0; i < touches; i++) {
         if (Chance(3)) Input::Key("escape");
-        Touch(Look(), 20);
+        Touch(Curious(Look()), 20);
         Pass(Chance(30) ? Random::Range(1, 8) : Random::Range(20, 70));
     }
 }
@@ -126,13 +146,10 @@ void GoHome() {
     for (int i = 0; i < longestWayHome; i++) {
         if (IsHome()) return;
         Places places = Look(), likely;
-        for (const auto& [name, spots] : places) {
-            const std::string last = name.substr(name.rfind('/', name.rfind('/') - 1) + 1);
-            if (std::ranges::any_of(waysOut, [&](const char* word) { return last.find(word) != last.npos; }))
-                likely[name] = spots;
-        }
+        for (const auto& [name, spots] : places)
+            if (IsWayOut(name)) likely[name] = spots;
         const bool isHeld = i % 100 >= 30;  // a guide may want something else first
-        Touch(!isHeld && !likely.empty() && Chance(70) ? likely : places, isHeld ? 50 : 0);
+        Touch(AnyOf(!isHeld && !likely.empty() && Chance(70) ? likely : places), isHeld ? 50 : 0);
         Pass(isHeld ? 20 : 45);
     }
     throw std::runtime_error("no way leads home from here");

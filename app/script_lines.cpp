@@ -4,6 +4,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "app/preference_watch.h"
 #include "app/random_player.h"
 #include "app/shown_templates.h"
 #include "app/steered_player.h"
@@ -108,6 +109,7 @@ ScriptLines GameScriptLines() {
             {"look", [](const Words&) { Print(SteeredPlayer::Look()); }},
             {"where", [](const Words& words) { Print(SteeredPlayer::Where(words.at(0))); }},
             {"solve", [](const Words&) { SteeredPlayer::Solve(); }},
+            {"watch", PreferenceWatch::Begin},
             {"gohome", [](const Words&) { RandomPlayer::GoHome(); }},
             {"holdings", [](const Words&) { RandomPlayer::CountHoldings(); }}};
 }

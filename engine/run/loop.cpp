@@ -32,6 +32,7 @@ constexpr auto longestHold = 2s;  // then a stepped clock goes on at the pace of
 bool quitting = false;
 bool inBackground = false;
 Steady::time_point lastFrame;
+void (*savesWatcher)() = nullptr;
 
 void TakeAnswers() {
     MainThread::Run();
@@ -64,9 +65,14 @@ void Doze() {
     if (!Window::TakeEvents()) MainLoop::Quit();
 }
 
+void FlushPreferences() {
+    if (savesWatcher) savesWatcher();
+    Preferences::Flush();
+}
+
 void SaveAll() {
     Preferences::Save();
-    Preferences::Flush();
+    FlushPreferences();
     Files::FinishWrites();
 }
 
@@ -98,13 +104,14 @@ void RunFrame(bool draw) {
     }
     Routines::Run(Wait::Turn::EndOfFrame);
     Scenes::Run();
-    Preferences::Flush();
+    FlushPreferences();
     PendingWrites::EndFrame();
     Stage::BuryDead();
 }
 
 void Quit() { quitting = true; }
 bool IsQuitting() { return quitting; }
+void WatchSaves(void (*watcher)()) { savesWatcher = watcher; }
 
 void SetPaused(bool paused) {
     if (std::exchange(inBackground, paused) == paused) return;

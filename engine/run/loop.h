@@ -6,6 +6,7 @@ namespace MainLoop {
 void RunFrame(bool draw = true);
 void Quit();  // after this frame
 bool IsQuitting();
+void WatchSaves(void (*watcher)());  // it is called at each moment at which what has changed may be saved
 
 // The app goes to the background or comes back; loses or gets the player's attention. What the player has
 // reached is written before the system may end the app.

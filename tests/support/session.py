@@ -3,6 +3,7 @@ import collections
 import fnmatch
 import json
 import os
+import signal
 import subprocess
 
 from game import FAULT, PROGRAM, SANITIZERS
@@ -44,7 +45,7 @@ class Session:
 
     def __init__(self, profile, clock, *options, size='540x960', **settings):
         profile.mkdir(parents=True, exist_ok=True)
-        self.profile = profile
+        self.profile, self.good_end = profile, 0
         settings = [word for name, value in settings.items() for word in ('--set', f'{name}={value}')]
         self.errors = (profile / 'errors.txt').open('w')
         self.game = subprocess.Popen(
@@ -58,7 +59,7 @@ class Session:
         self.game.communicate()
         self.errors.close()
         faults = FAULT.findall((self.profile / 'log.txt').read_text(errors='replace'))
-        if self.game.returncode or (faults and not failure):
+        if self.game.returncode != self.good_end or (faults and not failure):
             raise Stuck('\n'.join(faults) + (self.profile / 'errors.txt').read_text(errors='replace')[-6000:])
 
     def _tell(self, line):
@@ -102,6 +103,15 @@ class Session:
 
     def kill(self):
         self.game.stdin.write('kill\n')
+
+    def pull_the_plug(self, line, seconds):
+        """Ends the game so many real seconds into a line: in the middle of a frame, or of a save."""
+        print(line, file=self.game.stdin, flush=True)
+        try:
+            self.game.wait(seconds)
+        except subprocess.TimeoutExpired:
+            self.game.kill()
+            self.good_end = -signal.SIGKILL
 
     def preferences(self):
         """0 for those that the device doesn't have."""

@@ -94,3 +94,10 @@ def _trips():
 
 
 TRIPS = list(_trips())
+SNACKS = [Snack(snack['id'], snack['name'], snack['price']) for snack in _table('orbisq_food_data')]
+
+# ---- themes and the lottery
+
+Theme = collections.namedtuple('Theme', 'name coins coupons')
+THEMES = [Theme(theme['name'], theme['needCoin'], theme['needCoupon']) for kind in _table('orbisk-appearance-rule').values() for theme in kind]
+LOTTERY_PRICE = _table('orbisk-lottery')[0]['slotMoney']

@@ -1,0 +1,131 @@
+"""What a phone may meet. A world gives the settings of each visit, and may turn bad, or good again, in the middle of one."""
+import ctypes
+import datetime
+import os
+import random
+import time
+
+from game import CONTENT, slim_content
+from servers import AccountService, Quiet, closed_port, listen, serve_switches
+
+
+class Kind:
+    """No server, a sound disk and a true clock."""
+    keeps_saves = True  # the next start finds what the last frame left
+    has_levels = True
+
+    def __init__(self, profile, dice):
+        self.profile, self.dice = profile, dice
+
+    def settings(self):
+        return {}
+
+    def opening(self):
+        """Lines before the game begins."""
+        return []
+
+    def turn(self):
+        """Between two stretches of a visit."""
+
+    def time_away(self):
+        return datetime.timedelta(seconds=self.dice.choice([600, 4000, 90000]))
+
+    def end(self):
+        pass
+
+
+class WrongClock(Kind):
+    def time_away(self):
+        return datetime.timedelta(days=self.dice.choice([-365, -1, -1, 1, 365]))
+
+
+class NoLevels(Kind):
+    """The app ships without its levels, and the server is dead."""
+    has_levels = False
+
+    def __init__(self, profile, dice):
+        super().__init__(profile, dice)
+        self.content, self.server = slim_content(profile / 'content'), self.serve()
+
+    def serve(self):
+        return closed_port()
+
+    def settings(self):
+        return {'content': self.content, 'resource': self.server}
+
+
+class LyingServer(NoLevels):
+    """The server has the levels and pictures; about every second answer is wrong."""
+
+    def answer(self, file, dice):
+        body = file.read_bytes()
+        middle = len(body) // 2
+        stranger = dice.choice(sorted((CONTENT / 'server').rglob('*' + file.suffix) if file.suffix else file.parent.iterdir()))
+        lies = [b'', b'<html>Please log in to this network</html>', body[:middle], body[:middle] + bytes(64) + body[middle + 64:],
+                stranger.read_bytes(), None]
+        return dice.choice(lies) if dice.random() < 0.5 and file.name != 'game.json' else body
+
+    def serve(self):
+        world, dice = self, random.Random(self.dice.random())
+
+        class Handler(Quiet):
+            def do_GET(self):
+                file = CONTENT / 'server' / self.path.split('?')[0].lstrip('/')
+                body = world.answer(file, dice) if file.is_file() else None
+                self.send_error(404) if body is None else self.answer(body)
+
+        return listen(Handler)
+
+
+class SlowServer(LyingServer):
+    """Its answers are true, but come when the player has gone on, or when the game has given up."""
+
+    def answer(self, file, dice):
+        time.sleep(dice.choice([0, 0, 2.5, 3.5, 6]))
+        return file.read_bytes()
+
+
+class FickleAccount(Kind):
+    """The player is logged in. The service goes away and comes back."""
+
+    def __init__(self, profile, dice):
+        super().__init__(profile, dice)
+        self.service, self.resources = AccountService(), serve_switches({'isOpenLogin': 1})
+
+    def settings(self):
+        return {'resource': self.resources, 'account': self.service.address, 'accountKey': self.service.KEY, 'login': 'anna'}
+
+    def opening(self):
+        return ['pref AutoLogin 1', 'pref LoginType weixin', 'pref LoginOpenID computer-anna']
+
+    def turn(self):
+        moods = self.dice.choice([[], [], ['error'], ['garbage'], ['drop'], ['error', 'drop', 0]]) * 500
+        self.service.moods = {kind: list(moods) for kind in ('commlogin', 'save', 'saveone', 'readone')}
+
+    def end(self):
+        assert not self.service.faults, self.service.faults
+
+
+class ReadOnlyDisk(Kind):
+    """At times nothing can be written but the log."""
+    keeps_saves = False
+    has_levels = False
+
+    def __init__(self, profile, dice):
+        super().__init__(profile, dice)
+        drop_from_bounding_set, override_permissions = 24, 1  # else a game that root starts would write all the same
+        ctypes.CDLL(None).prctl(drop_from_bounding_set, override_permissions, 0, 0, 0)
+
+    def allow_writing(self, allowed):
+        for folder, *_ in os.walk(self.profile):
+            os.chmod(folder, 0o755 if allowed else 0o555)
+
+    def turn(self):
+        self.allow_writing(self.dice.random() < 0.4)
+
+    def end(self):
+        self.allow_writing(True)
+
+
+WORLDS = {'kind': Kind, 'clock': WrongClock, 'dead': NoLevels, 'lying': LyingServer, 'slow': SlowServer, 'account': FickleAccount,
+          'disk': ReadOnlyDisk}
