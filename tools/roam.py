@@ -49,8 +49,8 @@ class Run:
                     self.visit()
             finally:
                 self.world.end()
-        except (AssertionError, BrokenPipeError) as fault:
-            return f'build/roam/{self.name}, visit {self.kills + 1}: {fault}'
+        except Exception as fault:  # the other runs go on
+            return f'build/roam/{self.name}, visit {self.kills + 1}: {type(fault).__name__}: {fault}'
         shutil.rmtree(self.profile)
         return ''
 

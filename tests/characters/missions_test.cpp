@@ -201,6 +201,15 @@ TEST_F(MissionsTest, TimeRunsOutAfterTheLimitButNotWhileThePlayerReadsOrPlays) {
     EXPECT_EQ(Roles().GetRoleFavorable(1), 0);
 }
 
+TEST_F(MissionsTest, AfterAClockSetBackThePauseBetweenMissionsIsAsLongAsEver) {
+    Ask(Row(MissionType::DarkLevel));
+    MissionStore::StampEnd(1);
+    Clock::SkipBackground(-365 * 86400);
+    EXPECT_FALSE(Friend(1).CheckMissionTimeInterval());
+    Clock::SkipBackground(Board().nextMissionTimeInterval + 2);
+    EXPECT_TRUE(Friend(1).CheckMissionTimeInterval());
+}
+
 TEST_F(MissionsTest, TheBetIsPaidOnceAndItsBallsSurviveARestart) {
     Ask(Row(MissionType::BuyLottery, {{"spendvalue", 100}}));
     ReadRequest();

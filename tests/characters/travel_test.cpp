@@ -150,6 +150,34 @@ TEST_F(TravelTest, TheOfferClockMovesByWholeIntervals) {
     }
 }
 
+TEST_F(TravelTest, AClockSetBackByAYearMakesNoTripNorRestLastThatYear) {
+    constexpr int year = 365 * 86400, hour = 3600;
+    const auto sleep = [this](int seconds) {
+        Clock::SkipBackground(seconds);
+        Stage::TellPause(false);
+        Frame();
+    };
+    OpenGarden();
+    Pack(1, 0, 0);
+    Travel().StartTrip();
+    Travel().SendTravellersAway();
+    sleep(-year);
+    sleep(3 * hour - 10);
+    EXPECT_TRUE(CharacterMgr::IsAway(1));
+    sleep(11);
+    EXPECT_FALSE(CharacterMgr::IsAway(1));
+
+    sleep(-year);
+    sleep(hour + 1);
+    EXPECT_EQ(Travel().waitSecond, 0);
+
+    Travel().SetTravelStartRole(0);
+    Preferences::SetString(PrefsKey::TravelingMissionRequestTime, Ago(-year));
+    Frame();
+    sleep(hour + 1);
+    EXPECT_NE(Travel().GetTravelStartRole(), 0) << "no offer has come";
+}
+
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {
     Preferences::SetInt("travel_inspire_switch", 0);
     OpenGarden();

@@ -33,5 +33,5 @@ def errand(dice, player):
     if kind == 'mission':
         return [f'mission {dice.choice(MISSIONS)}', 'wait 3']
     level = dice.choice(tables.LEVELS[kind][:None if player == 'late' else 3])
-    moves = tables.solution(level)[:-1] if kind in SCRIPTED else ['solve', 'wait 0.4'] * 45
+    moves = [] if level in tables.RACES else tables.solution(level)[:-1] if kind in SCRIPTED else ['solve', 'wait 0.4'] * 45
     return [f'level {level}', 'wait 3', *moves[:dice.choice([0, len(moves) // 3, None, None])]]

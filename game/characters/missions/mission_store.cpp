@@ -77,7 +77,12 @@ void GiveTime(int roleID, int seconds) {
 }
 
 void StampEnd(int roleID) { SetTime(EndKey(roleID), Clock::Now()); }
-std::optional<int> SecondsSinceEnd(int roleID) { return SecondsSince(EndKey(roleID)); }
+
+// After the clock was set back, the pause begins anew; else the friend would rest until that day comes again.
+std::optional<int> SecondsSinceEnd(int roleID) {
+    if (TimeAt(EndKey(roleID)) > Clock::Now()) StampEnd(roleID);
+    return SecondsSince(EndKey(roleID));
+}
 
 // ---- the lottery
 

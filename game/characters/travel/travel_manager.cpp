@@ -186,7 +186,23 @@ static float Remaining(int seconds, const std::string& since) {
     return static_cast<float>(std::max(0, seconds - CommonTools::GetSeconds(start, Clock::Now())));
 }
 
+static bool IsStillToCome(const std::string& stored) {
+    DateTime time;
+    return Dates::Parse(stored, time) && time > Clock::Now();
+}
+
+// A trip, or the rest after it, begins anew; else it would last until that day comes again.
+void TravelManager::FollowClockSetBack() {
+    if (IsStillToCome(GetTravelStartTime())) {
+        SetTravelStartTime(FromNow(0));
+        SetTravelMissionEndTime(FromNow(GetTravelTotalTime()));
+    } else if (GetTravelStartTime().empty() && IsStillToCome(GetTravelMissionEndTime())) {
+        SetTravelMissionEndTime(FromNow(0));
+    }
+}
+
 void TravelManager::InitTravelingTime() {
+    FollowClockSetBack();
     totalSeconds = Remaining(GetTravelTotalTime(), GetTravelStartTime());
     ReadWait();
 }

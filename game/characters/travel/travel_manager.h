@@ -71,6 +71,7 @@ private:
     void InitPostcardList();
     void InitTravelingItem();
     void ReadPacked();
+    static void FollowClockSetBack();
     void ReadWait();
     void ComeHome();
     TravelGamePassData PackedTrip() const;
