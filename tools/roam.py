@@ -41,12 +41,12 @@ class Run:
         self.may_find = []  # the holdings that the last kill may have left
         self.touched, self.kills, self.frames_checked = collections.Counter(), 0, 0
 
-    def play(self, visits):
-        """What went wrong, or nothing."""
+    def play(self, visits, by_chance=True):
+        """What went wrong, or nothing. Without chance all kills come between frames, so a seed always plays the same."""
         try:
             try:
                 for _ in range(visits):
-                    self.visit()
+                    self.visit(in_mid_frame=self.dice.random() < 0.5 and by_chance)
             finally:
                 self.world.end()
         except Exception as fault:  # the other runs go on
@@ -54,10 +54,9 @@ class Run:
         shutil.rmtree(self.profile)
         return ''
 
-    def visit(self):
+    def visit(self, in_mid_frame):
         log = self.profile / 'log.txt'
         known = log.stat().st_size if self.kills else 0
-        in_mid_frame = self.dice.random() < 0.5
         try:
             with Session(self.profile, self.now, '--seed', str(100 * self.seed + self.kills), size=self.size, **self.world.settings()) as game:
                 watchdog = threading.Timer(LONGEST, game.game.kill)
@@ -91,7 +90,7 @@ class Run:
     def check(self, frames, killed_in_mid_frame):
         if self.may_find and frames[0] not in self.may_find:
             raise Stuck(f'before the kill, and after it: {books.difference(self.may_find[-1], frames[0])}')
-        if faults := books.check(frames):
+        if faults := books.check(frames, self.world.has_account):
             raise Stuck('\n'.join(faults))
         self.may_find = frames if killed_in_mid_frame or not self.world.keeps_saves else frames[-1:]
         self.frames_checked += len(frames) - 1

@@ -4,7 +4,7 @@ import tempfile
 import unittest
 from concurrent.futures import ThreadPoolExecutor
 
-from game import play
+from game import CONTENT, play, slim_content
 from servers import closed_port, serve, serve_switches, tables_with
 
 PACKAGE = 'res/data/1/json.data'
@@ -69,6 +69,18 @@ class Network(unittest.TestCase):
         configuration = self.folder / 'player/files/gamedb/db_configJson.dat'
         configuration.write_bytes(configuration.read_bytes()[:41])
         self.assertEqual(self.start('player', closed_port()), '')
+
+    def test_a_sound_package_of_another_level_does_not_spoil_a_level_for_good(self):
+        content = slim_content(self.folder / 'content')
+
+        def start(package, script):
+            server = serve({'/game.json': b'{"state": "suc", "pkg": {"g3-00-007": 1}}',
+                            '/res/data/1/g3-00-007.data': (CONTENT / f'files/Pkg/{package}.data').read_bytes()})
+            self.assertEqual(play(self.folder / 'player', HOME + script, resource=server, content=content), '')
+
+        opening = 'level g3-00-007\nuntil GameScene3\nuntil not Loading\nwait 1\n'
+        start('g3-00-006', 2 * (opening + 'tap "知道了"\nuntil Gallery\n'))
+        start('g3-00-007', opening + 'expect not "网络开小差了"\nsolve\n')
 
     def test_a_kept_configuration_may_be_too_old(self):
         self.assertEqual(self.start('player', serve_switches({}, ver=0)), '')

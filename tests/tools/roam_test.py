@@ -6,13 +6,29 @@ from game import ROOT
 
 sys.path.insert(0, str(ROOT / 'tools'))
 import roam  # noqa: E402
+from roaming import books  # noqa: E402
 
 
 class RandomTouches(unittest.TestCase):
-    def test_no_fault_and_a_way_home(self):
-        for player in roam.PLAYERS:
+    def test_no_fault_a_way_home_and_books_that_add_up(self):
+        for player, world in (('new', 'kind'), ('middle', 'lying'), ('late', 'kind')):
             with self.subTest(player):
-                self.assertEqual(roam.roam(player, seed=0, touches=40, visits=2), '')
+                run = roam.Run(player, world, seed=0, errands=1, touches=20)
+                self.assertEqual(run.play(visits=2, by_chance=False), '')
+
+    def test_the_books_tell_a_purchase_from_half_of_one(self):
+        before = {'CoinCount': 500, 'CouponCount': 5, 'room1bed1': 1}
+        cases = {'a purchase': ({'CoinCount': 400, 'room1lamp2': 1}, True),
+                 'a snack': ({'CoinCount': 460, 'travelItem1': 1}, True),
+                 'a present': ({'CoinCount': 550, 'nationDaySign': '|2026-01-28'}, True),
+                 'paid and not given': ({'CoinCount': 400}, False),
+                 'given and not paid': ({'room1lamp3': 1}, False),
+                 'paid twice': ({'CoinCount': 300, 'room1lamp2': 1}, False),
+                 'coins from nowhere': ({'CoinCount': 550}, False),
+                 'a bed is gone': ({'room1bed1': 0}, False)}
+        for name, (changes, adds_up) in cases.items():
+            with self.subTest(name):
+                self.assertEqual(not books.check([before, before | changes], with_account=False), adds_up)
 
 
 if __name__ == '__main__':

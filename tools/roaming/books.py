@@ -51,6 +51,7 @@ class Frame:
     def takes_a_present(self):
         """Something that can be claimed once has been."""
         return (('owedPrize' in self.changed and 'owedPrize' in self.before) or self.gone('currentMissionID') or self.new('CDKey_')
+                or (self.new('owedPrize') and any(key.startswith('newYear') for key in self.changed))
                 or 'nationDaySign' in self.changed or 'ChrismasGeted' in self.changed or self.rise('travelingBackpackRewardState') < 0)
 
     def earns_coins(self):
@@ -82,12 +83,16 @@ class Frame:
             return f'{paid} coins and coupons are paid for what costs {self.bill()}'
         return ''
 
+    def may_be_a_login(self):
+        """It takes the fuller purse of device and account, so what was spent and never reached the account comes back."""
+        return all(key in PURSE and self.rise(key) > 0 for key in self.changed)
+
     def is_for_a_video(self):
         videos = {f'travelItem{snack.item}' for snack in tables.SNACKS if not snack.coins}
         return set(self.changed) <= videos
 
 
-def check(states):
+def check(states, with_account):
     """What doesn't add up."""
     steps = (Frame(before, after) for before, after in zip(states, states[1:]))
-    return [f'{fault}: {frame.changed}' for frame in steps if (fault := frame.fault())]
+    return [f'{fault}: {frame.changed}' for frame in steps if not (with_account and frame.may_be_a_login()) and (fault := frame.fault())]

@@ -12,7 +12,7 @@ from servers import AccountService, Quiet, closed_port, listen, serve_switches
 class Kind:
     """No server, a sound disk and a true clock."""
     keeps_saves = True  # the next start finds what the last frame left
-    has_levels = True
+    has_account = False
 
     def __init__(self, profile, dice):
         self.profile, self.dice = profile, dice
@@ -41,7 +41,6 @@ class WrongClock(Kind):
 
 class NoLevels(Kind):
     """The app ships without its levels, and the server is dead."""
-    has_levels = False
 
     def __init__(self, profile, dice):
         super().__init__(profile, dice)
@@ -87,6 +86,7 @@ class SlowServer(LyingServer):
 
 class FickleAccount(Kind):
     """The player is logged in. The service goes away and comes back."""
+    has_account = True
 
     def __init__(self, profile, dice):
         super().__init__(profile, dice)
@@ -109,7 +109,6 @@ class FickleAccount(Kind):
 class ReadOnlyDisk(Kind):
     """At times nothing can be written but the log."""
     keeps_saves = False
-    has_levels = False
 
     def __init__(self, profile, dice):
         super().__init__(profile, dice)

@@ -1,6 +1,7 @@
 #include "game/level/play/level_loading.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
@@ -53,8 +54,12 @@ void LoadPkgBundle(const std::string& levelName, Panel panel, DownloadPkgObj::Co
 }
 
 Task<> UnpackAnewNextTime(std::string levelName) {
+    static std::set<std::string> failedBefore;
     const int version = co_await MainRoot::inst->pkgVersion(levelName);
     Files::Delete(Files::Persistent() + "/" + JsonPackage::MarkerPath(version, levelName));
+    // Unpacking has not helped, so the server gave a wrong package: it is asked again.
+    if (!failedBefore.insert(levelName).second)
+        Files::Delete(Files::Persistent() + "/" + JsonPackage::Path(version, levelName));
 }
 
 Task<bool> AllShown(std::vector<Task<bool>> pictures) {

@@ -79,7 +79,7 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
         co_return loaded;
     }
 
-    const std::string path = Format("res/data/{}/{}.data", version, name);
+    const std::string path = JsonPackage::Path(version, name);
     const std::string cached = Files::Persistent() + "/" + path;
     if (name != "json" && Files::Exists(cached + "ok")) co_return 1;
 

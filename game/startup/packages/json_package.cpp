@@ -93,8 +93,12 @@ void WriteMarker(const PkgInfo& info, const std::string& filename) {
 
 }  // namespace
 
+std::string JsonPackage::Path(int version, const std::string& filename) {
+    return Format("res/data/{}/{}.data", version, filename);
+}
+
 std::string JsonPackage::MarkerPath(int version, const std::string& filename) {
-    return Format("res/data/{}/{}.dataok", version, filename);
+    return Path(version, filename) + "ok";
 }
 
 PkgInfo JsonPackage::GetJsonFromPkg(std::string_view content, const std::string& filename) {

@@ -23,7 +23,8 @@ PkgInfo GetJsonFromPkg(std::string_view content, const std::string& filename);
 // The same for a package as it comes, squeezed, and on a worker. Both arguments must outlive the task.
 Task<PkgInfo> Unpack(const std::string& bytes, const std::string& filename);
 
-// The record of an unpacked package, beside where its download is kept: "res/data/3/NAME.dataok".
+// Where a download is kept, "res/data/3/NAME.data", and beside it the record that it is unpacked.
+std::string Path(int version, const std::string& filename);
 std::string MarkerPath(int version, const std::string& filename);
 
 }  // namespace JsonPackage
