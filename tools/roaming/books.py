@@ -65,7 +65,7 @@ class Frame:
             coins += self.rise('cacheCoin')
         for key in self.new('lotteryBalls') + self.new('missionComplete'):
             mission = tables.MISSIONS.get(self.after.get(f'currentMissionIDWithRole_{key[-1]}'))
-            if mission and key.startswith('lotteryBalls') == (mission['type'] == 4):
+            if mission and key.startswith('lotteryBalls') == (mission['type'] == tables.BALL_MACHINE):
                 coins += mission['spendvalue']
         if self.rise('CoinCount') < 0 and self.new('owedPrize'):
             coins += tables.LOTTERY_PRICE
