@@ -90,7 +90,8 @@ const Places::value_type& Curious(const Places& places) {
     const Places::value_type* chosen = nullptr;
     float total = 0;
     for (const auto& place : places) {
-        const float weight = (IsWayOut(place.first) ? 0.3f : 1) / static_cast<float>(1 + touched[place.first]);
+        const float weight =
+            (IsWayOut(place.first) ? 0.3f : 1) / static_cast<float>(1 + touched[place.first]);
         total += weight;
         if (Random::Range(0.f, total) <= weight) chosen = &place;
     }

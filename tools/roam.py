@@ -100,7 +100,8 @@ def reach(touched):
     """Touches by scene and by what they met at the top of it."""
     places = collections.Counter()
     for path, count in touched.items():
-        places['/'.join(re.sub(r'\d+(?=/|$)|\(Clone\)', '', path).split('/')[:3])] += count
+        steps = path.split('/')
+        places['/'.join(steps[:2 if 'Home' not in steps else 6 if 'RoomsPage' in steps else 3])] += count
     return ''.join(f'{count:6} {place}\n' for place, count in sorted(places.items()))
 
 

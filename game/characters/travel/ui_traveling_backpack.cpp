@@ -130,7 +130,8 @@ void UITravelingBackpack::CheckTime() {
     if (TravelStore::IsTripRunning() || IsOfferStanding()) return;
     const DateTime clock = OfferClock();
     // It runs ahead by an interval at most, unless the device's clock was set back.
-    if (CommonTools::GetSeconds(Clock::Now(), clock) > intervalTime) SetOfferClock(Dates::ToText(Clock::Now()));
+    if (CommonTools::GetSeconds(Clock::Now(), clock) > intervalTime)
+        SetOfferClock(Dates::ToText(Clock::Now()));
     const int passed = CommonTools::GetSeconds(clock, Clock::Now());
     if (passed < intervalTime) return;
     const bool isInSecondInterval = passed / intervalTime == 1 && passed % intervalTime > 0;
