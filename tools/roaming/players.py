@@ -43,4 +43,5 @@ def errand(dice, player):
         return [f'mission {dice.choice(MISSIONS)}', 'wait 3']
     level = dice.choice(tables.LEVELS[kind][:None if player == 'late' else 3])
     moves = [] if level in tables.RACES else tables.solution(level)[:-1] if kind in SCRIPTED else ['solve', 'wait 0.4'] * 45
-    return [f'level {level}', 'wait 3', *moves[:dice.choice([0, len(moves) // 3, None, None])]]
+    # Not before the first level's guide: `solve` moves the picture, which no finger can while the guide holds it.
+    return ['stored game1_tuto_finished 1', f'level {level}', 'wait 3', *moves[:dice.choice([0, len(moves) // 3, None, None])]]

@@ -91,6 +91,7 @@ class FickleAccount(Kind):
     def __init__(self, profile, dice):
         super().__init__(profile, dice)
         self.service, self.resources = AccountService(), serve_switches({'isOpenLogin': 1})
+        self.service.moods['dodeleteuser'] = ['error'] * 1000  # that would end the game
 
     def settings(self):
         return {'resource': self.resources, 'account': self.service.address, 'accountKey': self.service.KEY, 'login': 'anna'}
@@ -100,7 +101,7 @@ class FickleAccount(Kind):
 
     def turn(self):
         moods = self.dice.choice([[], [], ['error'], ['garbage'], ['drop'], ['error', 'drop', 0]]) * 500
-        self.service.moods = {kind: list(moods) for kind in ('commlogin', 'save', 'saveone', 'readone')}
+        self.service.moods |= {kind: list(moods) for kind in ('commlogin', 'save', 'saveone', 'readone')}
 
     def end(self):
         assert not self.service.faults, self.service.faults
