@@ -74,6 +74,7 @@ class Run:
         self.now += self.world.time_away()
 
     def roam(self, game):
+        game.expected_faults = self.world.expected_faults
         preparation = [] if self.kills else players.PLAYERS[self.player]
         game.do(*preparation, *self.world.opening(), 'watch ' + ' '.join(books.WATCHED), 'draw 300', 'until Gallery', 'wait 1', 'holdings')
         for turn in range(self.errands + 1):
@@ -90,7 +91,7 @@ class Run:
     def check(self, frames, killed_in_mid_frame):
         if self.may_find and frames[0] not in self.may_find:
             raise Stuck(f'before the kill, and after it: {books.difference(self.may_find[-1], frames[0])}')
-        if faults := books.check(frames, self.world.has_account):
+        if self.world.has_true_prices and (faults := books.check(frames, self.world.has_account)):
             raise Stuck('\n'.join(faults))
         self.may_find = frames if killed_in_mid_frame or not self.world.keeps_saves else frames[-1:]
         self.frames_checked += len(frames) - 1

@@ -2,6 +2,7 @@
 #include "engine/files/built_in.h"
 #include "engine/ui/list_view.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/homescene/garden/coin_guide.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/decorate_item.h"
 #include "game/homescene/rooms/list/decorate_list_view.h"
@@ -250,6 +251,15 @@ TEST_F(FurnitureTest, ALockedStyleEndsTheBedsGuideAndFreesTheMap) {
     Pass(0.6);
     EXPECT_EQ(Told("firsthome_guide", R"("step":3)"), 1);
     EXPECT_TRUE(Game5FingerController::isMoveEnabled && !HomeController::Instance->isDecorateTutor);
+}
+
+TEST_F(FurnitureTest, NoGuideWaitsForATapOnAPieceThatTheTableLacks) {
+    ASSERT_TRUE(CoinGuide::HasSomethingToBuy());
+    MyDataSourceMgr::LoadDecorateJson("{}");
+    Board().guide_FirsthomeSwitch = 1;
+    Visit(4);
+    EXPECT_FALSE(HomeController::Instance->isDecorateTutor);
+    EXPECT_FALSE(CoinGuide::HasSomethingToBuy());
 }
 
 TEST_F(FurnitureTest, ATipOffersTheWayToPayThatFits) {

@@ -46,6 +46,7 @@ class Session:
     def __init__(self, profile, clock, *options, size='540x960', **settings):
         profile.mkdir(parents=True, exist_ok=True)
         self.profile, self.good_end = profile, 0
+        self.expected_faults = ()  # how their lines begin
         settings = [word for name, value in settings.items() for word in ('--set', f'{name}={value}')]
         self.errors = (profile / 'errors.txt').open('w')
         self.game = subprocess.Popen(
@@ -59,6 +60,7 @@ class Session:
         self.game.communicate()
         self.errors.close()
         faults = FAULT.findall((self.profile / 'log.txt').read_text(errors='replace'))
+        faults = [fault for fault in faults if not fault.startswith(self.expected_faults)]
         if self.game.returncode != self.good_end or (faults and not failure):
             raise Stuck('\n'.join(faults) + (self.profile / 'errors.txt').read_text(errors='replace')[-6000:])
 

@@ -1,18 +1,21 @@
 """What a phone may meet. A world gives the settings of each visit, and may turn bad, or good again, in the middle of one."""
 import ctypes
 import datetime
+import json
 import os
 import random
 import time
 
-from game import CONTENT, slim_content
-from servers import AccountService, Quiet, closed_port, listen, serve_switches
+from game import CONTENT, slim_content, unpacked
+from servers import AccountService, Quiet, closed_port, listen, packed, serve, serve_switches
 
 
 class Kind:
     """No server, a sound disk and a true clock."""
     keeps_saves = True  # the next start finds what the last frame left
     has_account = False
+    has_true_prices = True
+    expected_faults = ()
 
     def __init__(self, profile, dice):
         self.profile, self.dice = profile, dice
@@ -84,6 +87,34 @@ class SlowServer(LyingServer):
         return file.read_bytes()
 
 
+class SenselessTables(Kind):
+    """Each day the server has new tables, in which some values are missing or make no sense. The levels' stay true."""
+    has_true_prices = False
+    expected_faults = ('FAULT table ',)  # it is refused
+    NONSENSE = [0, -1, 2_000_000_000, '', 'what', '0|-1|99', None, [], {}]
+    SPARED = ('template', 'idea-level', 'question', 'Config')
+
+    def __init__(self, profile, dice):
+        super().__init__(profile, dice)
+        self.version = 1
+
+    def spoiled(self, value, share):
+        if self.dice.random() < share:
+            return self.dice.choice(self.NONSENSE)
+        if isinstance(value, dict):
+            return {name: self.spoiled(part, share) for name, part in value.items() if self.dice.random() > share / 4}
+        return [self.spoiled(part, share) for part in value] if isinstance(value, list) else value
+
+    def settings(self):
+        self.version += 1
+        tables = unpacked(CONTENT / 'files/Pkg/json.data')
+        for name, text in tables.items():
+            if not any(word in name for word in self.SPARED):
+                tables[name] = json.dumps(self.spoiled(json.loads(text), self.dice.choice([0, 0.003, 0.02, 0.1]))).encode()
+        return {'resource': serve({'/game.json': json.dumps({'state': 'suc', 'pkg': {'json': self.version}}).encode(),
+                                   f'/res/data/{self.version}/json.data': packed(tables)})}
+
+
 class FickleAccount(Kind):
     """The player is logged in. The service goes away and comes back."""
     has_account = True
@@ -127,5 +158,5 @@ class ReadOnlyDisk(Kind):
         self.allow_writing(True)
 
 
-WORLDS = {'kind': Kind, 'clock': WrongClock, 'dead': NoLevels, 'lying': LyingServer, 'slow': SlowServer, 'account': FickleAccount,
-          'disk': ReadOnlyDisk}
+WORLDS = {'kind': Kind, 'clock': WrongClock, 'dead': NoLevels, 'lying': LyingServer, 'slow': SlowServer, 'tables': SenselessTables,
+          'account': FickleAccount, 'disk': ReadOnlyDisk}

@@ -17,6 +17,7 @@
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
@@ -71,7 +72,9 @@ void DecoratePage::SetUpGarden() {
     GardenMr::Instance->InitGarden();
 
     const bool isFirstVisit = !Preferences::Has(HomeKeys::furnitureGuide);
-    if (isFirstVisit && Board().guide_FirsthomeSwitch == 1) {
+    // The server's table may lack it, and the guide would wait for a tap on nothing.
+    const bool hasBed = !RoomManager::instance->getRoom("room1").StylesOf("bed").empty();
+    if (isFirstVisit && Board().guide_FirsthomeSwitch == 1 && hasBed) {
         guides->ShowDecorateTutor();
     } else {
         guides->setTutorRect();

@@ -6,12 +6,16 @@
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
+#include "game/homescene/rooms/room_manager.h"
 #include "game/platform/reports/tga_event.h"
 
 // The map is smaller on long phones than its own units tell.
 static Vec2 SizeOnScreen(const Node& node) { return node.Size() * node.WorldScale() * 100; }
 
-bool CoinGuide::HasSomethingToBuy() { return !DecorateDataManager::getItemUnlock("room1bedstand"); }
+bool CoinGuide::HasSomethingToBuy() {
+    const bool isInTheTable = !RoomManager::instance->getRoom("room1").StylesOf("bedstand").empty();
+    return isInTheTable && !DecorateDataManager::getItemUnlock("room1bedstand");
+}
 
 void CoinGuide::PointAtCoins() {
     Game5FingerController::isMoveEnabled = false;
