@@ -90,7 +90,7 @@ class SlowServer(LyingServer):
 class SenselessTables(Kind):
     """Each day the server has new tables, in which some values are missing or make no sense. The levels' stay true."""
     has_true_prices = False
-    expected_faults = ('FAULT table ',)  # it is refused
+    expected_faults = ('FAULT table ', 'FAULT Skeletons/')  # a table is refused; an outfit names no slot
     NONSENSE = [0, -1, 2_000_000_000, '', 'what', '0|-1|99', None, [], {}]
     SPARED = ('template', 'idea-level', 'question', 'Config')
 
