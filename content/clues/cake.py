@@ -15,9 +15,12 @@ PLATE = 860, 2620
 def build(out):
     level = Clue('clue_04', '是谁拿走了蛋糕？', compose(), card=(0, 1420, 2048), zooms=True,
                  light={'sun': (1500, 1500), 'dusk_from': 0.7, 'dusk_to': 1.8})
+    board, gift = level.spot('board', 560, 1640, 960, 560), level.spot('gift', 1170, 2540, 270, 270)
+    bag, balloon = level.spot('bag', 150, 3330, 270, 270), level.spot('balloon', 1930, 2560, 270, 300)
     cake = level.item('cake', level.layer(ants_party), hidden=True)
     drawn_back = level.item('drawn-back', level.layer(curtain, 1940), hidden=True)
     hanging = level.item('curtain', level.layer(curtain, 1500))
+    early, cloth = (level.spot(name, 1770, 1740, 560, 820, hidden=name == 'cloth') for name in ('early', 'cloth'))
     cat = level.friend('cat', 290, 3060, size=1.7)
     panda = level.friend('panda', 1000, 3500, size=1.7)
     rabbit = level.friend('rabbit', 1760, 3330, size=1.7)
@@ -27,12 +30,13 @@ def build(out):
     steps = level.item('steps', level.layer(tiny_steps))
     hat = level.item('hat', level.layer(party_hat, 1290, SILL + 2, 110))
 
-    traces = level.counter('traces', 5, wait(2.4), sound('curtain'), shake(hanging), react(rabbit, 'talk'), say(rabbit, '那个……窗帘好像在唱歌'))
+    traces = level.counter('traces', 5, hide(early), show(cloth), wait(2.4), sound('play_music'), shake(hanging), react(rabbit, 'talk'),
+                           say(rabbit, '那个……窗帘好像在唱歌'))
 
     def trace(item, icon, name, clue, who, excuse):
         item.on_tap(count(traces), found(icon, name, clue), sound('take_photo'), hop(item, 30), react(who, 'talk'), say(who, excuse))
 
-    trace(crumbs, crumbs.layer, '蛋糕渣', '盘子里还剩了点什么', panda, '不是我。我吃的话，渣都不会剩')
+    trace(crumbs, crumbs.layer, '蛋糕渣', '盘子里还剩了点什么', panda, '要是我吃的，连渣都不会剩')
     trace(strawberry, 'strawberry', '草莓', '有个红红的掉在地上', cat, '不是我！我只偷……只吃鱼！')
     trace(cream, cream.layer, '奶油', '桌脚旁边白了一块', rabbit, '那个……不是我的颜料')
     trace(steps, 'paw_print', '小脚印', '放大看看窗下的墙', panda, '我的脚可没这么小')
@@ -40,11 +44,15 @@ def build(out):
     cat.on_tap(react(cat, 'sigh'), say(cat, '刚才还在桌上的！'))
     panda.on_tap(react(panda, 'dejected'), say(panda, '为什么大家都看着我……'))
     rabbit.on_tap(react(rabbit, 'sigh'), say(rabbit, '我一直在画画，真的'))
-    hanging.on_swipe('right', sound('curtain'), hide(hanging), show(drawn_back, cake), hop(cake, 30), wait(0.3), sound('play_music'),
-                     say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'))
-    cake.on_tap(found('cake', '蛋糕', '把鼓鼓的窗帘往右拉开'), sound('cheers'), say(panda, '那就一起吃吧'))
-    level.solution(tap(panda), tap(crumbs), tap(strawberry), tap(cream), tap(steps), tap(hat), pause(1), pan((1080, 1650), (1420, 1650)),
-                   pause(0.5), tap(cake))
+    board.on_tap(sound('knock_tree'), say(panda, '说好一人一块的……'))
+    gift.on_tap(sound('bag'), say(cat, '礼物还在，只少了蛋糕'))
+    bag.on_tap(sound('bag'), say(cat, '随便翻！里面只有小鱼干'))
+    balloon.on_tap(sound('bag'), say(rabbit, '气球可带不走蛋糕'))
+    early.on_tap(sound('curtain'), shake(hanging), say(cat, '有动静！先把五条线索找齐'))
+    cloth.on_tap(sound('curtain'), hide(hanging, cloth), show(drawn_back, cake), hop(cake, 30), wait(0.3), sound('play_music'),
+                 say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'))
+    cake.on_tap(found('cake', '蛋糕', '线索找齐了，就拉开鼓鼓的窗帘'), sound('cheers'), say(panda, '那就一起吃吧'))
+    level.solution(tap(panda), tap(early), tap(crumbs), tap(strawberry), tap(cream), tap(steps), tap(hat), pause(1), tap(cloth), tap(cake))
     level.save(out)
 
 

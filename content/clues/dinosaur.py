@@ -18,6 +18,7 @@ PAINTING, DRUM, RUG, DOG, SNACK = (1560, 1470), (250, 2990), (560, 3270), (1560,
 def build(out):
     level = Clue('konglong_1', '帮恐龙找回骨头', compose(), card=(0, 1250, 2048), progress=Bar(), hint=solution,
                  light={'sun': (1024, 1000), 'warmth': 0.1, 'dusk_from': 0.8, 'dusk_to': 1.9})
+    volcano, ribs = level.spot('volcano', 1010, 1480, 300, 320), level.spot('ribs', 1060, 2080, 900, 460)
     painted = level.item('painted', level.icon('bone', PAINTING[0] + 70, PAINTING[1] + 120, 170, 'air', turn=-30))
     dinosaur = level.item('dinosaur', level.layer(skeleton))
     mended = {gap: level.item(gap, level.layer(lambda place: clay_bone(place, *ends)), hidden=True, inside=dinosaur) for gap, ends in GAPS.items()}
@@ -31,6 +32,7 @@ def build(out):
     empty_drum = level.item('empty-drum', level.icon('drum', *DRUM, 340, 'stand'), hidden=True)
     swept = level.item('swept', level.icon('bone', RUG[0] + 130, RUG[1] + 70, 210, 'lie', turn=-30), hidden=True)
     carpet = level.item('rug', level.layer(bumpy_rug))
+    tip = level.spot('tip', RUG[0] + 460, RUG[1] + 70, 270, 270)
     flat = level.item('flat-rug', level.layer(rug, *RUG, 760, 270), hidden=True)
     dropped = level.item('dropped', level.icon('bone', DOG[0] - 330, DOG[1] + 60, 210, 'lie', turn=-30), hidden=True)
     dog = level.item('dog', level.icon('dog', *DOG, 440, 'stand'))
@@ -52,14 +54,17 @@ def build(out):
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……画里也有真东西'))
     drum.on_tap(sound('hit_trash_box'), hide(drum), show(empty_drum, drummed), hop(drummed, 140))
     empty_drum.on_tap(sound('hit_trash_box'), hop(empty_drum, 30), say(empty_drum, '咚！这下好听多了'))
-    carpet.on_swipe('left', sound('curtain'), hide(carpet), show(flat, swept), move(flat, (-400, 0), 0.3))
+    volcano.on_tap(sound('hit_trash_box'), say(rabbit, '这幅画里只有火山'))
+    ribs.on_tap(sound('knock_tree'), shake(dinosaur), say(rabbit, '丢的骨头，都还在展厅里'))
+    tip.on_tap(sound('curtain'), shake(carpet), say(rabbit, '被压住了，把地毯拖开吧'))
+    carpet.drop_on(level.spot('floor', 1024, 3000, WIDTH, 1400), sound('curtain'), hide(carpet, tip), show(flat, swept), move(flat, (-400, 0), 0.3))
     dog.on_tap(sound('dog_bark'), shake(dog), say(dog, '呜——不给！我还饿着呢'))
     full.on_tap(sound('dog_bark'), hop(dog, 30), say(dog, '汪！还是香肠好吃'))
-    sausage.drop_on(dog, sound('dog_bark'), hide(sausage, held), show(eaten, dropped, full), hop(dropped, 120), say(dog, '汪！换就换！'),
-                    missed=[hop(dog, 30), say(dog, '什么东西这么香？')])
+    sausage.drop_on(dog, sound('dog_bark'), hide(sausage, held), catches(dog, False), show(eaten, dropped, full), hop(dropped, 120),
+                    say(dog, '汪！换就换！'), missed=[hop(dog, 30), say(dog, '什么东西这么香？')])
     egg.on_tap(progress(20), found('sauropod', '小恐龙'), sound('cup_broken'), hide(egg), show(baby))
-    level.solution(tap(dog), tap(painted), tap(drum), tap(drummed), swipe(carpet), tap(swept), drag(sausage, rabbit), drag(sausage), tap(dropped),
-                   pause(1.5), tap(egg))
+    level.solution(tap(dog), tap(painted), tap(drum), tap(drummed), tap(tip), drag(carpet), tap(swept), drag(sausage, rabbit), drag(sausage),
+                   tap(dropped), pause(1.5), tap(egg))
     level.save(out)
 
 

@@ -15,6 +15,7 @@ SUN, PAN, NEST, BELL, HAT, LOFT, TREE = (1130, 1400), (1130, 3230), (420, 2830),
 def build(out):
     level = Clue('clue_06', '给团团找六个蛋', compose(), card=(0, 1150, 2048), progress=Number('找到了', '个蛋'), hint=solution,
                  light={'sun': SUN, 'warmth': 0.16, 'dusk_from': 0.9, 'dusk_to': 2.2})
+    level.spot('cow', 380, 2340, 340, 300).on_tap(sound('shake_bell'), say((380, 2180), '哞——我可不会下蛋'))
     eggs = {name: level.item(name, level.layer(egg, x, y), hidden=name in ('lofted', 'hatted'), locked=name == 'brooded')
             for name, (x, y) in {'plain': (190, 3400), 'lofted': (LOFT[0], LOFT[1] + 92), 'hatted': (HAT[0], HAT[1] - 10),
                                  'ripe': (TREE[0] + 60, TREE[1] + 110), 'brooded': (NEST[0], NEST[1] - 30)}.items()}
@@ -24,6 +25,7 @@ def build(out):
     hen = level.item('hen', level.layer(sitting_hen, *NEST))
     bell = level.item('bell', level.icon('bell', BELL[0], BELL[1] + 110, 190, 'hang'))
     panda = level.friend('panda', 1700, 3480, size=1.7)
+    skillet = level.spot('skillet', PAN[0], PAN[1] - 40, 600, 500)
     sun = level.item('sun', level.layer(fried, *SUN, 1))
     evening = level.item('evening', dusk(), hidden=True)
     fried_egg = level.item('fried', level.layer(fried, PAN[0], PAN[1] - 6, 0.36), hidden=True)
@@ -36,11 +38,12 @@ def build(out):
     hen.on_tap(sound('hit_bush'), say((NEST[0], NEST[1] - 420), '咯咯！不到开饭我不起来'))
     bell.on_tap(sound('shake_bell'), shake(bell), move(hen, (480, 60), 0.35), catches(eggs['brooded'], True), say((900, 2440), '开饭啦？', 1.4), wait(3),
                 catches(eggs['brooded'], False), move(hen, (0, 0), 0.35), say((NEST[0], NEST[1] - 420), '咯！骗人！', 1.4))
-    sun.on_swipe('down', sound('pull'), move_to(sun, *PAN, 0.8), wait(0.7), hide(sun), show(evening, fried_egg), sound('bonfire'), react(panda, 'cheer'),
-                 say(panda, '好大一个荷包蛋！'))
+    skillet.on_tap(sound('bonfire'), say(panda, '锅热好了，就等蛋下锅'))
+    sun.drop_on(skillet, hide(sun, skillet), show(evening, fried_egg), sound('bonfire'), react(panda, 'cheer'),
+                say(panda, '好大一个荷包蛋，快盛出来！'), missed=[say(panda, '对对，就是它！放到锅里来')])
     fried_egg.on_tap(progress(1), found(sun.layer, '荷包蛋'), sound('cheers'))
     level.solution(tap(eggs['plain']), tap(hen), tap(bell)._replace(seconds=0.5), tap(eggs['brooded']), pause(2.5), tap(shutter), tap(eggs['lofted']),
-                   tap(hat), tap(eggs['hatted']), tap(eggs['ripe']), swipe(sun), tap(fried_egg))
+                   tap(hat), tap(eggs['hatted']), tap(eggs['ripe']), drag(sun, hen), drag(sun), tap(fried_egg))
     level.save(out)
 
 

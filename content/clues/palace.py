@@ -19,6 +19,7 @@ BUCKETS, SHELL, FAN, CRAB = ((260, 3330), (1830, 2330)), (1260, 3440), (230, 233
 def build(out):
     level = Clue('palacine_04', '给螃蟹盖座宫殿', compose(), card=(0, 1480, 2048), progress=Bar(), slots=False, hint=solution,
                  light={'sun': (1760, 760), 'warmth': 0.12, 'dusk_from': 1, 'dusk_to': 2.4})
+    ditch = level.spot('ditch', KEEP[0], KEEP[1] + 170, 1500, 270)
     water = level.item('water', level.layer(moat_water), hidden=True)
     level.item('keep', level.layer(keep))
     gaps = [level.item(f'gap{k}', level.layer(lambda place: missing(place, tower_shape(x), '#b9713f'))) for k, x in enumerate(TOWERS)]
@@ -31,13 +32,15 @@ def build(out):
     crab = level.item('crab', level.icon('crab', *CRAB, 330, 'stand'))
     king = level.item('king', level.icon('crab', KEEP[0], KEEP[1] + 110, 280, 'stand'), hidden=True)
     crown = level.item('crown', level.icon('crown', KEEP[0] + 4, KEEP[1] - 80, 130, 'air'), hidden=True)
+    washed_up = level.item('washed-up', level.icon('crown', *CRAB, 220, 'stand'), hidden=True)
     buckets = [level.item(f'bucket{k}', level.icon('bucket', x, y, 270, 'stand') + level.layer(heap, x + 8, y - 226)) for k, (x, y) in enumerate(BUCKETS)]
     shell = level.item('shell', level.layer(shell_gate, *SHELL, 230))
     fan = level.item('fan', level.icon('fan', *FAN, 290, 'lie', turn=-60))
 
+    asks_for_crown = say((KEEP[0], KEEP[1] - 200), '还差最后一步：给我戴上王冠！')
     built = level.counter('built', 5, wait(1.6), sound('cheers'), react(cat, 'cheer'), catches(crab, False),
-                          move_to(crab, KEEP[0], KEEP[1] - 30, 0.9), wait(0.9), hide(crab), show(king), hop(king),
-                          say((KEEP[0], KEEP[1] - 200), '还差最后一步：给我加冕！'))
+                          move_to(crab, KEEP[0], KEEP[1] - 30, 0.9), wait(0.9), hide(crab), show(king, washed_up), hop(king), hop(washed_up),
+                          asks_for_crown)
 
     def done(*steps):
         return [progress(17), count(built), found(), *steps]
@@ -49,9 +52,12 @@ def build(out):
                        missed=[say(crab, '扣在离它近的那一边！')])
     shell.drop_on((KEEP[0], KEEP[1] - 130), done(sound('open_door'), hide(shell), show(gate), hop(gate, 30)), missed=[say(crab, '这么气派，当大门正好')])
     fan.drop_on(HUB, done(speed_up(mill, -90), sound('rotate_light'), hide(fan), show(mill)), missed=[say(crab, '高处才有风！')])
-    wave.on_swipe('down', done(sound('water_flower'), move(wave, (0, 1000), 0.7), wait(0.7), show(water, boat), move(wave, (0, 0), 0.9)))
-    king.on_tap(progress(15), found(), sound('combine'), show(crown))
-    level.solution(tap(crab), drag(buckets[0]), drag(shell, cat), drag(shell), drag(buckets[1]), drag(fan), swipe(wave), pause(1.5), tap(king))
+    wave.on_swipe('down', done(sound('water_flower'), hide(ditch), move(wave, (0, 1000), 0.7), wait(0.7), show(water, boat), move(wave, (0, 0), 0.9)))
+    ditch.on_tap(sound('hand'), say(cat, '把浪花往下拉，河里就有水啦'))
+    king.on_tap(sound('hand'), hop(king), asks_for_crown)
+    washed_up.drop_on(king, progress(15), found(), sound('combine'), hide(washed_up), show(crown), missed=[asks_for_crown])
+    level.solution(tap(crab), drag(buckets[0]), drag(shell, cat), drag(shell), drag(buckets[1]), drag(fan), swipe(wave), pause(1.5),
+                   tap(king), drag(washed_up))
     level.save(out)
 
 

@@ -15,6 +15,7 @@ SUN, HORIZON = (1800, 1330), 2000
 def build(out):
     level = Clue('kapi_06', '帮大家躲躲雨', compose(), card=(0, 1750, 2048), light={'sun': SUN, 'dusk_from': 0.9, 'dusk_to': 2.2},
                  progress=Number('已经帮了', '位朋友'))
+    house, sun = level.spot('house', 1360, 1860, 300, 300), level.spot('sun', SUN[0] - 60, SUN[1] + 100, 560, 460)
     rainbow = level.item('rainbow', level.layer(bow), hidden=True)
     sunflower = level.item('sunflower', level.icon('sunflower', 250, 2330, 330, 'stand', turn=24))
     upright = level.item('upright', level.icon('sunflower', 290, 2330, 380, 'stand'), hidden=True)
@@ -31,6 +32,8 @@ def build(out):
     cloud = level.item('cloud', level.icon('cloud', 380, 1720, 620, 'air', haze=0.45, haze_colour='#6f6cc0'))
 
     rabbit.on_tap(react(rabbit, 'sigh'), say(rabbit, '那个……我的画要淋湿了'))
+    house.on_tap(sound('knock_tree'), say(rabbit, '太远了，跑过去就湿透啦'))
+    sun.on_tap(sound('pull'), say((SUN[0] - 100, SUN[1] + 480), '那朵乌云挡着我啦'))
     frog.on_tap(sound('fish_jump'), hop(frog), say(frog, '呱，雨点打得头好疼'))
     hedgehog.on_tap(sound('hit_bush'), shake(hedgehog), say(hedgehog, '刺都淋塌啦'))
     sunflower.on_tap(sound('branch'), shake(sunflower), say(sunflower, '我不要伞，我要太阳！'))
@@ -46,9 +49,11 @@ def build(out):
                      catches(hedgehog, False), say((1650, 2900), '还能当晚饭！'), missed=[say(hedgehog, '蘑菇！那是我的！')])
     snail.on_tap(helped('snail', '蜗牛', '有一位自己背着房子'), sound('knock_tree'), say(snail, '对哦，我有房子！'), hop(snail, 40),
                  wait(0.6), sound('bag'), hide(snail), show(shell))
-    cloud.on_swipe('left', helped('sunflower', '向日葵', '有一位只想晒太阳，把乌云推走', upright), sound('pull'), move(cloud, (-900, -60), 0.9),
-                   hide(sunflower), show(upright, rainbow), hop(upright), say(upright, '暖和多啦！'))
-    level.solution(tap(frog), drag(leaf, hedgehog), drag(leaf), swipe(cloud), drag(closed), drag(mushroom), tap(snail))
+    cloud.drop_on(level.spot('heaven', 1024, 1500, WIDTH, 1400), sound('pull'), move(cloud, (-900, -60), 0.9), hide(sunflower, sun),
+                  show(upright, rainbow), hop(upright), say(upright, '太阳出来啦！快点点我呀', 3.5),
+                  missed=[say(sunflower, '别压着我，往旁边推呀！')])
+    upright.on_tap(helped('sunflower', '向日葵', '推走乌云，再点点想晒太阳的那位'), sound('cheers'), hop(upright))
+    level.solution(tap(frog), drag(leaf, hedgehog), drag(leaf), drag(cloud), tap(upright), drag(closed), drag(mushroom), tap(snail))
     level.save(out)
 
 

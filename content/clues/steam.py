@@ -8,6 +8,7 @@ from art.icons import icon
 from art.shapes import blurred, common, ellipse, line, minus, polygon, rounded, star, union
 from clue import *
 from PIL import Image
+from stories._touches import chevrons
 
 RAIL = 3000
 RED, TEAL, BRASS, IRON = ['#ff8a70', '#d8432f'], ['#62d0c0', '#25868a'], ['#ffe59a', '#d9912e'], ['#6b7a9c', '#3c4766']
@@ -16,7 +17,7 @@ FIREBOX, INLET, SIGNAL, BOUGH, WHISTLE = (1400, 2620), (1420, 2300), (1630, 1800
 
 
 def build(out):
-    level = Clue('clue_05', '让火车跑到一百公里', compose(), card=(0, 1620, 2048), progress=Number('现在时速', '公里', 20), slots=False)
+    level = Clue('clue_05', '让火车跑到时速一百', compose(), card=(0, 1620, 2048), progress=Number('现在时速', '公里', 20), slots=False)
     bands = {level.band('clouds', seamless(clouds, 1000, 600), 2): 2, level.band('mountains', seamless(mountains, 1750, 950), 4): 4,
              level.band('woods', seamless(woods, 2330, 1000), 12): 16, level.band('bridge', seamless(bridge, RAIL, 1000), 36): 60}
     smoke = [level.item(f'smoke{k}', level.layer(puff, 1800 - k * 210 - k * k * 40, 1990 - 330 * k ** 0.5, 80 + 34 * k), hidden=k > 0) for k in range(5)]
@@ -28,29 +29,35 @@ def build(out):
     sparks = level.item('sparks', level.layer(sparking, 760, RAIL - 40))
     lever_down, lever_up = level.item('braking', level.layer(lever, 0)), level.item('free', level.layer(lever, 1), hidden=True)
     red, green = level.item('signal', level.layer(signal, False)), level.item('green', level.layer(signal, True), hidden=True)
+    firebox, inlet = level.spot('firebox', *FIREBOX, 270, 270), level.spot('inlet', *INLET, 270, 270)
+    too_slow = level.spot('too-slow', *WHISTLE, 270, 270)
     logs = level.item('logs', level.layer(firewood, 370, 2640))
     bucket = level.item('bucket', level.icon('bucket', 980, 2104, 220))
     sloth = level.item('sloth', level.icon('sloth', 660, 2560, 300, 'air'))
     shining = level.item('shining', level.layer(lambda place: paint.glow(place.image, WHISTLE[0], WHISTLE[1] - 30, 110, 30, '#fff3a0', 0.9)), hidden=True)
     whistle = level.item('whistle', level.layer(brass_whistle), locked=True)
 
-    fast = level.counter('fast', 4, wait(2.4), show(shining), catches(whistle, True), react(cat, 'cheer'), hop(whistle, 30),
-                         say((1230, 1930), '一百公里！快拉响汽笛！', 3.5))
+    fast = level.counter('fast', 4, hide(too_slow), wait(2.4), show(shining), catches(whistle, True), react(cat, 'cheer'), hop(whistle, 30),
+                         say((1230, 1930), '时速一百啦！快拉响汽笛！', 3.5))
 
     def faster(k, clue, *steps):
         return [progress(20), count(fast), found(clue=clue), [speed_up(band, by) for band, by in bands.items()],
                 [speed_up(each, -13000 / radius) for each, (_, radius) in zip(wheels, WHEELS)], show(smoke[k]), *steps]
 
     cat.on_tap(react(cat, 'sigh'), say((1040, 2200), '咦？怎么比走路还慢！'))
-    logs.drop_on(FIREBOX, faster(1, '炉子里空空的', sound('bonfire'), hide(logs), show(fire), hop(fire, 20)), missed=[say((1040, 2200), '炉门在我前面！')])
-    bucket.drop_on(INLET, faster(2, '有水才有蒸汽，找找蓝色的漏斗', sound('cup_fill'), hide(bucket), say(INLET, '咕嘟咕嘟……')),
+    firebox.on_tap(sound('hit_trash_box'), say((1040, 2200), '炉子还是凉的'))
+    inlet.on_tap(sound('hit_trash_box'), say((1040, 2200), '锅炉里一滴水也没有'))
+    too_slow.on_tap(sound('hit_trash_box'), say((1040, 2200), '跑得够快，汽笛才会响'))
+    logs.drop_on(FIREBOX, faster(1, '炉子里空空的', sound('bonfire'), hide(logs, firebox), show(fire), hop(fire, 20)),
+                 missed=[say((1040, 2200), '炉门在我前面！')])
+    bucket.drop_on(INLET, faster(2, '有水才有蒸汽，找找蓝色的漏斗', sound('cup_fill'), hide(bucket, inlet), say(INLET, '咕嘟咕嘟……')),
                    missed=[say((1040, 2200), '别泼到我身上！')])
     red.on_swipe('up', faster(3, '信号牌耷拉着，往上推一把', sound('road_sign'), hide(red), show(green)))
     sloth.drop_on((BOUGH[0] + 90, BOUGH[1] + 120),
                   faster(4, '轮子在冒火星，给那位换个地方挂着', sound('branch'), move_to(sloth, BOUGH[0] + 110, BOUGH[1] + 130), catches(sloth, False),
                          hide(sparks, lever_down), show(lever_up), say((BOUGH[0] + 110, BOUGH[1] - 60), '还是……树上……舒服……')),
                   missed=[say(sloth, '我只是……想找根……树枝……')])
-    whistle.on_tap(found(clue='跑到一百公里，就拉响汽笛'), sound('cheers'))
+    whistle.on_tap(found(clue='跑到时速一百，就拉响汽笛'), sound('cheers'))
     level.solution(tap(cat), drag(logs), drag(sloth, cat), drag(bucket), swipe(red), drag(sloth), pause(2.6), tap(whistle))
     level.save(out)
 
@@ -204,6 +211,8 @@ def signal(place, is_clear):
     part(place, union(line([(x, y), tip], 54), ellipse(*tip, 74)), colours, 8)
     place.fill(ellipse(*tip, 40), '#fffaf0')
     part(place, ellipse(x, y, 36), BRASS, 6)
+    if not is_clear:
+        chevrons(place, tip[0], tip[1] - 150, downwards=False)
 
 
 def firewood(place, x, foot):

@@ -7,6 +7,7 @@ from art.rooms import cupboard_door, niche, paper, rug, skirting, wall_shelf, wo
 from art.shapes import blob, blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth, union
 from PIL import Image
 from stories._cast import BRASS, ROPE, WOOD, squirrel, squirrel_picture
+from stories._touches import lively, pull_sign, widen_drops
 from story import *
 
 FLOOR, BEAM, WINDOW = 1900, 640, (1400, 1130, 290)
@@ -18,6 +19,7 @@ TIPS = ['抽屉缝里露出了一截线头', '茶壶里好像插着什么', '小
 
 def build(out):
     level = Puzzle('g4-01-06', '阁楼上的房客', compose(), light=LIGHT, card=(200, 200, 1720), above=rafters(), tips=TIPS)
+    lively(level, (700, 2720, 'mole', '1f4a8'), (290, 1440, 'clock', '1f3b6'), (1950, 1830, 'play_music', '1f3b6'), (1400, 1130, 'light', 'sparkles'))
     panda, rabbit, cat = level.friend('panda', 620, 2380), level.friend('rabbit', 240, 2680), level.friend('cat', 1060, 2600)
     panda.on_tap(react(panda, 'sigh'), say(panda, '房梁太高，我可爬不上去'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '丢的东西一定都在这儿'))
@@ -26,6 +28,7 @@ def build(out):
     lost = lost_things(level, cat, panda, rabbit)
     opened, cookie = the_chest(level, cat)
     level.solution(*lost, *opened, *the_lift(level, cookie, cat, panda, rabbit))
+    widen_drops(level)
     level.save(out)
 
 
@@ -83,16 +86,17 @@ def the_lift(level, cookie, cat, panda, rabbit):
     lodger = level.thing('lodger', level.layer(squirrel, 1070, BEAM + 8))
     wish = level.thing('wish', bubble(800, 400, icon='cookie'), idle='pulse')
     handle = level.thing('rope', level.layer(rope_end, 690, 1600))
+    sign = pull_sign(level, 590, 1640)
     baited, gone, voice = level.flag(), level.flag(), (1070, 290)
 
     lodger.on_tap(sound('fox'), hop(lodger, (0, -40)), say(voice, '我付过栗子啦！'))
-    basket.on_tap(sound('bag'), shake(lift))
+    basket.on_tap(sound('bag'), shake(lift), check(gone, no=[say(cat, '拉拉绳环，篮子就能上去！')]))
     cookie.drop_on(basket, sound('put_in_hole'), hide(cookie), pop(bait), mark(baited), react(rabbit, 'expect'))
     cookie.drop_on(lodger, sound('slingshot'), say(cat, '扔不了那么高呀'))
     cookie.drop_on(panda, sound('hand'), react(panda, 'sigh'), say(panda, '好香……不行，要忍住'))
     jumps_in = [mark(gone), unmark(baited), hide(wish), sound('fox'), move(lodger, (-150, 400), 0.35), wait(0.3), hide(lodger, bait),
                 show(guest), wait(2.2), unlock(guest), react(cat, 'cheer'), say(cat, '她坐着篮子下来啦！')]
-    handle.on_pull((0, 240), sound('pull'), move(lift, (0, -RISE), 0.9), wait(1),
+    handle.on_pull((0, 240), sound('pull'), hide(sign), move(lift, (0, -RISE), 0.9), wait(1),
                    check(baited, jumps_in, [check(gone, no=[hop(lodger), say(voice, '空篮子？我才不坐呢')])]),
                    wait(0.9), move(lift, (0, RISE), 1.2), wait(1.2))
     guest.when_found(react(cat, 'cheer'), react(panda, 'cheer'), react(rabbit, 'cheer'))

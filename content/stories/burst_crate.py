@@ -6,6 +6,7 @@ from art.rooms import chequered_floor
 from art.shapes import common, ellipse, line, rounded, union
 from stories._cast import CREAM, WOOD
 from stories._street import CORAL, IRON, TEAL, chatter, scenery
+from stories._touches import tap_middle
 from story import *
 
 PLATFORM, WINDOWS = 1400, (230, 640, 1410, 1820)
@@ -16,6 +17,7 @@ def build(out):
                  above=tiled_roof())
     cat = level.friend('cat', 1040, 2130, 'expect')
     cat.on_tap(react(cat, 'talk'), say(cat, '快快快！行李后面也翻翻！'))
+    level.spot('conductor', 1024, 960, 270, 360).on_tap(sound('shake_bell'), say((1024, 800), '马上就要发车喽！'))
     chatter(level, 'duck', 1860, 2800, 230, 'fox', '火车要开了，然后呢？')
     in_sight = [level.find(name, level.icon(name, x, y, size, how, turn=lean), chip=name) for name, x, y, size, how, lean in (
         ('lantern', 1560, 560, 190, 'hang', 0), ('spoon', 760, 2700, 190, 'lie', 60), ('corn', 1590, 1730, 160, 'shelf', 0),
@@ -30,13 +32,13 @@ def behind_things(level):
     for name, (x, y), cover, by, noise in (
             ('honey', (450, 2250), level.icon('suitcase', 320, 2260, 400), (-170, 0), 'open_drawer'),
             ('milk', (1630, 2290), level.icon('parcel', 1760, 2330, 290), (150, 0), 'bag'),
-            ('strawberry', (160, 2700), level.icon('newspaper', 300, 2760, 290, 'lie', turn=-12), (190, 80), 'close_album'),
+            ('strawberry', (160, 2700), level.icon('newspaper', 300, 2760, 290, 'lie', turn=-12), (150, 40), 'close_album'),
             ('teapot', (WINDOWS[2], 1080), level.layer(blind, WINDOWS[2]), None, 'slide_window'),
             ('egg', (WINDOWS[0], 1080), level.layer(blind, WINDOWS[0]), None, 'slide_window')):
         find = level.find(name, level.icon(name, x, y, 170), chip=name)
         lid = level.thing(f'{name}-cover', cover)
         lid.on_tap(sound(noise), once(move(lid, by, 0.3)) if by else fade_out(lid))
-        moves += tap(lid), tap(find)
+        moves += tap(lid), tap_middle(find)
     x = WINDOWS[3]
     sleeper = level.thing('sleeper', level.icon('koala', x, 1090, 220))
     shut = level.thing('sleeper-cover', level.layer(blind, x))
@@ -79,7 +81,7 @@ def compose():
         scenery(station, ('school_bag', 240, 1670, 200), ('teddy', 440, 1670, 190), ('pot_plant', 1990, 1700, 280))
         crate(station, 1600, 1880, 420, 190, [('sunflower', -130, 40, 230, 10, True), ('tulip', 130, 30, 210, -14, True)])
         scenery(station, ('guitar', 1930, 2010, 330), ('briefcase', 700, 2010, 220), ('basket', 70, 1990, 200), ('handbag', 1380, 2100, 190),
-                ('skateboard', 1640, 2500, 240), ('camera', 80, 2500, 150), ('shopping_bags', 1960, 2530, 220), ('ticket', 1060, 2830, 140),
+                ('skateboard', 1640, 2500, 240), ('camera', 80, 2500, 150), ('shopping_bags', 1960, 2530, 220), ('ticket', 1020, 2790, 140),
                 ('football', 1600, 2820, 150), ('trainer', 560, 2500, 150))
         crate(station, 900, 2470, 380, 190)
         for points in ([(690, 2560), (900, 2510)], [(1060, 2300), (1150, 2470)], [(900, 2570), (1080, 2600)]):

@@ -5,6 +5,7 @@ from art.shapes import blob, blurred, ellipse, line, minus, smooth, star
 from pictures.farm import hay_bale, windmill
 from stories._cast import WOOD
 from stories._street import chestnut_heap, scenery
+from stories._touches import drag_finger_to, lively, tap_middle, widen_drops
 from story import *
 
 LOG, BASKET, BOUGH = (900, 2450), (900, 1980), 1130
@@ -15,14 +16,21 @@ NO_PLANK, EMPTY, MANNED, FLOWN = range(4)  # the seesaw
 def build(out):
     level = Puzzle('g4-02-03', '高高的栗子树', compose(), light={'sun': (1850, 200), 'warmth': 0.2, 'dusk_from': 0.9, 'dusk_to': 1.8},
                    card=(0, 330, 2048))
-    level.solution(*the_gloves(level), *the_egg(level), *the_apple(level), *the_seesaw(level))
+    lively(level, (1340, 980, 'rotate_light', '1f4a8'), (1820, 260, 'light', 'sparkles'))
+    apple = the_apple(level)  # the trees lie behind all else
+    level.solution(*the_gloves(level), *the_egg(level), *apple, *the_seesaw(level))
+    level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
+    widen_drops(level)
     level.save(out)
 
 
 def the_gloves(level):
     gloves = level.find('gloves', level.icon('gloves', 270, 1880, 190, turn=-40), chip='gloves', locked=True, hint='草垛后面露出了什么？')
     hay = level.thing('hay', level.layer(hay_bale, 150, 2040, 280))
-    hay.on_tap(sound('hit_bush'), shake(hay), once(move(gloves, (130, -100), 0.3), unlock(gloves)))
+    peeping = level.spot('peeping', 270, 1790, 270)
+    shaken = [sound('hit_bush'), shake(hay), once(hide(peeping), move(gloves, (130, -100), 0.3), unlock(gloves))]
+    hay.on_tap(shaken)
+    peeping.on_tap(shaken)
     gloves.when_found(say((300, 1600), '栗子壳扎手，戴上它！'))
     return tap(hay), tap(gloves)
 
@@ -35,7 +43,7 @@ def the_egg(level):
     corn = level.thing('corn', level.icon('corn', 1830, 2700, 220))
     hen.on_tap(sound('fox'), shake(hen), say((x, y - 300), '咯咯，别挤别挤！'))
     corn.drop_on(hen, sound('put_in_hole'), hide(corn, wish), move(hen, (-270, 70), 0.5), wait(0.4), pop(egg))
-    return tap(hen), drag(corn, hen), tap(egg)
+    return tap(hen), drag(corn, hen), tap_middle(egg)
 
 
 def the_apple(level):
@@ -43,8 +51,8 @@ def the_apple(level):
     apple = level.find('apple', level.icon('apple', 1780, 1130, 170, 'hang'), chip='apple', locked=True, hint='梯子太短？矮一点的树够得着')
     ladder = level.thing('ladder', level.icon('ladder', 1400, 1940, 440, 'stand', turn=-8))
     leaning = level.thing('leaning', level.icon('ladder', 1640, 1560, 440, turn=-10), hidden=True)
-    big_tree.on_tap(sound('knock_tree'), puff((700, 900), 'leaves', 220))
-    small_tree.on_tap(sound('branch'), shake(apple))
+    big_tree.on_tap(sound('knock_tree'), puff((700, 900), 'leaves', 220), say((600, 1400), '好高呀，怎么才能上去？'))
+    small_tree.on_tap(sound('branch'), shake(apple), puff((1740, 1000), 'leaves', 160))
     ladder.drop_on(big_tree, sound('hit_rock'), say((600, 1400), '还差一大截呢！除非会飞'))
     ladder.drop_on(small_tree, sound('branch'), hide(ladder), pop(leaning), unlock(apple), move(apple, (90, 400), 0.5), puff(apple))
     return drag(ladder, big_tree), drag(ladder, small_tree), tap(apple)
@@ -61,12 +69,13 @@ def the_seesaw(level):
     seesaw = level.thing('seesaw', level.layer(plank, x, y - 170, -120), states={'down': level.layer(plank, x, y - 170, 120)}, hidden=True)
     loose = level.thing('plank', level.layer(plank, 800, 2690, 16, 330))
     kite = level.find('kite', level.icon('kite', 760, 2790, 260, 'lie'), chip='kite', hidden=True, hint='木板加圆木能玩什么？请橘子站上去')
-    cat, rabbit = level.friend('cat', 220, 2830, shadow=False), level.friend('rabbit', 1400, 2860, shadow=False)
+    cat, rabbit = level.friend('cat', 220, 2830, shadow=False), level.friend('rabbit', 1400, 2820, shadow=False)
     panda = level.friend('panda', 1800, 2400, 'rest', shadow=False)
     wish = level.thing('panda-wish', bubble(1800, 1790, icon='bamboo'), hidden=True, idle='pulse')
     bamboo = level.thing('bamboo', level.icon('bamboo', 1340, 1470, 290, 'stand'))
     on_plank = (480, 1760)
 
+    stuck.on_tap(sound('branch'), shake(stuck))
     empty.on_tap(sound('bag'), shake(empty), say(empty, icon='chestnut'))
     log.on_tap(sound('knock_tree'), when(stage, {NO_PLANK: say(rabbit, '那个……搭上点什么，就能翘起来')}))
     loose.drop_on(log, sound('road_sign'), hide(loose), show(seesaw), set_to(stage, EMPTY), puff(log), say(cat, '跷跷板！点我，我先上！'))
@@ -89,7 +98,8 @@ def the_seesaw(level):
     bamboo.drop_on(panda, sound('hand'), say(panda, '送到嘴边，我就更不用动啦'))
     bamboo.drop_on(seesaw, when(stage, {MANNED: launch}, otherwise=[sound('rock'), say(rabbit, '那个……另一头还没站人呢')]))
     full.when_found(react(cat, 'cheer'), react(panda, 'cheer'), react(rabbit, 'cheer'))
-    return (drag(loose, log), drag(bamboo, seesaw), tap(cat), tap(rabbit), drag(bamboo, panda), drag(bamboo, seesaw), tap(kite), tap(full))
+    return (drag(loose, log), drag(bamboo, seesaw), tap(cat), tap(rabbit), drag(bamboo, panda),
+            drag_finger_to(bamboo, seesaw, x + 440, y - 330), tap(kite), tap(full))
 
 
 # ---- what moves
@@ -127,7 +137,7 @@ def compose():
     farm.settle()
     fence(farm, 800, 1420, 760, 140, 10)
     farm.fill(blurred(ellipse(900, 2440, 620, 110), 24), '#eec48a', 0.7)
-    for x, y, width in ((260, 1690, 380), (1720, 1550, 230), (1780, 2390, 190), (1380, 2850, 150), (200, 2820, 150)):
+    for x, y, width in ((260, 1690, 380), (1720, 1550, 230), (1780, 2390, 190), (1380, 2810, 150), (200, 2820, 150)):
         farm.shadow(ellipse(x, y, width, width * 0.16), 0, 0, 16, 0.3)
     farm.clay(line([(1770, 1530), (1780, 1150)], 80, taper=0.7), WOOD)
     crown(farm, ellipse(1770, 1030, 220, 170), lobes=18, leaves=200)
@@ -142,6 +152,6 @@ def compose():
     farm.clay(ellipse(x, y - 74, 68, 60), ['#ffe2a8', '#e8b26a'])
     farm.fill(minus(ellipse(x, y - 74, 38, 33), ellipse(x, y - 74, 31, 26)), '#c9884a')
     crate(farm, 1840, 2820, 340, 150)
-    scenery(farm, ('nest', 960, 1600, 250), ('mushroom', 470, 1730, 110), ('watermelon', 2000, 2560, 160), ('daisy', 60, 2200, 110),
-            ('sheep', 560, 1470, 150), ('snail', 1130, 2140, 90))
+    scenery(farm, ('1fab9', 960, 1600, 250), ('mushroom', 470, 1730, 110), ('watermelon', 2000, 2560, 160), ('daisy', 60, 2200, 110),
+            ('sheep', 470, 1480, 150), ('snail', 1130, 2140, 90))
     return farm

@@ -5,6 +5,7 @@ from art.rooms import chequered_floor, cupboard_door, drape, frame, rug, wallpap
 from art.shapes import blob, ellipse, line, rounded, smooth, union
 from stories._cast import BRASS, CREAM
 from stories._outings import cabinet, indoor_light, joke, night_view, scenery, wainscot
+from stories._touches import lively, widen_drops
 from story import *
 
 FLOOR, DOOR, TANK, SWITCH = 1750, (660, 760, 730, 990), (1730, 1130), (1730, 640)
@@ -13,11 +14,13 @@ MAMMOTH, URN, PENGUIN = (320, 1560), (1740, 2440), (300, 800)
 
 def build(out):
     level = Puzzle('g4-23-02', '闭馆以后', compose(), light=indoor_light(1500, 300, 0.3), card=(0, 380, 2048))
+    lively(level, (300, 320, 'bonfire', 'fire'), (1740, 320, 'husky_bark', 'paw_print'), (1024, 500, 'clock', '1f3b6'))
     rabbit = level.friend('rabbit', 620, 2660)
     rabbit.on_tap(sound('hand'), react(rabbit, 'sigh'), say(rabbit, '画得太入迷……\n门已经锁上了'))
-    wish = level.thing('wish', bubble(900, 2280, icon='garden_house'), idle='pulse')
+    wish = level.thing('wish', bubble(620, 2020, icon='garden_house'), idle='pulse')
     joke(level, 'palette', 220, 2640, 230, 'gloves', say(rabbit, '画动物，我总是先数腿'), how='lie')
     level.solution(*the_exhibits(level, rabbit), *the_urn(level, rabbit), *the_door(level, rabbit, wish))
+    widen_drops(level)
     level.save(out)
 
 

@@ -6,6 +6,7 @@ from art.place import Place
 from art.props import bunting, bush, crown, fence
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from stories._cast import BRASS, CREAM, WOOD, squirrel_picture
+from stories._touches import lively, widen_drops
 from story import *
 
 EAVES, GROUND, CORNER = 800, 1900, 1640  # of the house
@@ -18,22 +19,25 @@ def build(out):
     yard = compose()
     level = Puzzle('g4-01-01', '门口的信', yard, light={'sun': (1900, 200), 'dusk_from': 0.8, 'dusk_to': 1.7},
                    card=(130, 760, 1900), above=high_sky(yard), tips=TIPS)
-    panda, rabbit, cat = level.friend('panda', 230, 2800), level.friend('rabbit', 640, 2060), level.friend('cat', 1390, 2850)
+    lively(level, (1800, 1430, 'bat_fly', 'sparkles'), (1840, 1760, 'fox', '1f3b6'), (1850, 230, 'light', 'sparkles'))
+    panda, rabbit, cat = level.friend('panda', 230, 2800), level.friend('rabbit', 640, 2060), level.friend('cat', 1390, 2810)
     panda.on_tap(react(panda, 'sigh'), say(panda, '搬家真累，先歇一会儿'))
     level.spot('door', DOOR, 1450, 420, 760).on_tap(sound('knock_tree'), react(cat, 'talk'), say(cat, '没人应门，按门铃试试？'))
     level.spot('skylight', 820, 520, 300).on_tap(sound('hit_bush'), react(cat, 'talk'), say(cat, '咦，那是谁的尾巴？'))
     level.solution(*the_letter(level, cat), *the_sunflower(level, rabbit, panda), *the_chestnut(level, cat, rabbit, panda))
+    widen_drops(level)
     level.save(out)
 
 
 # ---- the three finds. The tutorial points at "5", "6" and "19".
 def the_letter(level, cat):
+    shut = level.spot('letter-box', *BOX, 330).on_tap(sound('hit_trash_box'), say(cat, '锁着呢，钥匙在哪儿？'))
     mat = level.thing('5', level.layer(doormat, DOOR, 2190))
     letter = level.find('19', level.layer(box_door), chip='love_letter', hint='信箱锁着。钥匙常常藏在门垫下面', locked=True,
                         states={'open': level.icon('love_letter', BOX[0], BOX[1] + 76, 230, 'hang', turn=8)})
     key = level.thing('6', level.icon('key', DOOR + 40, 2290, 220, 'lie', turn=-50), hidden=True)
-    mat.on_tap(in_turn([sound('curtain'), move(mat, (-190, 250), 0.4), pop(key)], [sound('bag'), hop(mat, (0, -30))]))
-    key.drop_on(letter, sound('open_cage'), hide(key), picture(letter, 'open'), unlock(letter), hop(letter, (0, -40)), puff(letter))
+    mat.on_tap(in_turn([sound('curtain'), move(mat, (-110, 250), 0.4), pop(key)], [sound('bag'), hop(mat, (0, -30))]))
+    key.drop_on(letter, sound('open_cage'), hide(key, shut), picture(letter, 'open'), unlock(letter), hop(letter, (0, -40)), puff(letter))
     letter.when_found(react(cat, 'cheer'), say(cat, '是欢迎信！'))
     cat.on_tap(react(cat, 'wave'), say(cat, '这就是我们的新家啦！'))
     return tap(mat), drag(key, letter), tap(letter)

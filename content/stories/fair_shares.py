@@ -5,6 +5,7 @@ from art.props import bunting, bush, fence
 from art.shapes import common, ellipse, line, rounded
 from stories._cast import BRASS, WOOD
 from stories._outings import cabinet, joke, scenery
+from stories._touches import pull_sign, widen_drops
 from story import *
 
 AXLE, ARM, CHAIN, COUNTER = (1024, 900), 480, 480, 1600
@@ -18,10 +19,11 @@ def build(out):
     level = Puzzle('g4-22-02', '不多也不少', compose(), light={'sun': (1840, 220)}, card=(100, 560, 1850))
     panda = level.friend('panda', 330, 2660)
     panda.on_tap(sound('hand'), react(panda, 'talk'), say(panda, '两边一样重，\n西瓜就能换回家啦'))
-    wish = level.thing('wish', bubble(680, 2380, icon='watermelon'), idle='pulse')
+    wish = level.thing('wish', bubble(330, 2030, icon='watermelon'), idle='pulse')
     goose = level.thing('goose', level.icon('goose', 1770, 2560, 340, 'stand'))
     joke(level, 'pig', 190, 1560, 230, 'fox', say(panda, '你可不能上秤'), flip=True)
     level.solution(*round_the_stall(level, panda, goose), *the_weighing(level, panda, goose, wish))
+    widen_drops(level)
     level.save(out)
 
 
@@ -30,7 +32,8 @@ def round_the_stall(level, panda, goose):
     goose.on_tap(sound('fox'), hop(goose), once(pop(egg)))
     tops = level.thing('tops', level.layer(carrot_in_the_ground))
     carrot = level.find('carrot', level.icon('carrot', 880, 2680, 230, 'lie'), chip='carrot', hidden=True, hint='土里那丛叶子，往上拔拔看')
-    tops.on_pull((0, -150), sound('pull'), hide(tops), pop(carrot), stays=True)
+    sign = pull_sign(level, 1290, 2530, downwards=False)
+    tops.on_pull((0, -150), sound('pull'), hide(tops, sign), pop(carrot), stays=True)
     greens = level.thing('greens', level.icon('caterpillar', 1880, 1420, 130, 'air') + level.icon('greens', 1860, COUNTER, 240),
                          states={'clean': level.icon('greens', 1860, COUNTER, 240)})
     grub = level.find('grub', level.icon('caterpillar', 1860, 1900, 190, 'hang'), chip='caterpillar', hidden=True, hint='青菜后面，有谁在偷吃')
@@ -67,16 +70,20 @@ def the_weighing(level, panda, goose, wish):
     nearly = [tilt('nearly'), hop(stowaway), say(voice, '就差一点点……叽？')]
     weigh = check(sold, no=[shake(beam), when(load, {range(MELON): tilt(), MELON: check(alone, even, nearly)}, otherwise=tilt('light'))])
 
-    loose = []
+    loose, enough, tempted = [], say(panda, '已经够啦'), say(panda, '吃了就不够换啦')
     for (name, weight, size, across, _), in_pan in zip(FRUIT, weighed):
         fruit, is_on = level.thing(name, level.icon(name, across, 2000, size)), level.flag()
-        fruit.drop_on(pan, check(sold, say(panda, '已经够啦'), [sound('put_in_hole'), hide(fruit), show(in_pan), mark(is_on), add(load, weight), weigh]))
-        fruit.drop_on(panda, sound('hand'), react(panda, 'sigh'), say(panda, '吃了就不够换啦'))
+        fruit.drop_on(pan, check(sold, enough, [sound('put_in_hole'), hide(fruit), show(in_pan), mark(is_on), add(load, weight), weigh]))
+        fruit.drop_on(panda, sound('hand'), react(panda, 'sigh'), tempted)
         in_pan.on_tap(sound('hand'), check(sold, no=check(is_on, [unmark(is_on), hide(in_pan), show(fruit), add(load, -weight), weigh])))
         loose.append(fruit)
     corn = level.thing('corn', level.icon('corn', 660, 1996, 210))
-    melon.on_tap(sound('knock_tree'), check(alone, say(voice, '咚咚，熟透了'), [hop(stowaway), say(voice, '叽！没吃的，不下去')]))
-    corn.drop_on(melon, sound('fox'), hide(corn, stowaway, worry), mark(alone), pop(chick), hop(goose), weigh)
+    stays = [hop(stowaway), say(voice, '叽！没吃的，不下去')]
+    melon.on_tap(sound('knock_tree'), check(alone, say(voice, '咚咚，熟透了'), stays))
+    stowaway.on_tap(sound('fox'), stays)
+    lured = [sound('fox'), hide(corn, stowaway, worry), mark(alone), pop(chick), hop(goose), weigh]
+    for target in (melon, stowaway):
+        corn.drop_on(target, lured)
     corn.drop_on(pan, sound('hand'), say(panda, '玉米是喂鹅的，不算数'))
     corn.drop_on(goose, sound('fox'), say(panda, '孩子没回来，她吃不下'))
     share.when_found(react(panda, 'cheer'))

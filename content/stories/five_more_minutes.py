@@ -5,6 +5,7 @@ from art.rooms import cupboard_door, curtains, frame, niche, rug, sill, wall_she
 from art.shapes import common, ellipse, minus, polygon, rounded, star, union
 from stories._cast import CREAM, WOOD
 from stories._outings import cabinet, cord, indoor_light, joke, night_view, scenery, wainscot
+from stories._touches import widen_drops
 from story import *
 
 FLOOR, BED, PANE = 1800, 1000, (1260, 300, 620, 640)
@@ -17,7 +18,7 @@ def build(out):
     panda = level.friend('panda', BED, 2010, shadow=False)
     sleeper = level.thing('sleeper', level.layer(sleeping_panda), hidden=True)
     level.thing('quilt', level.layer(quilt))
-    wish = level.thing('wish', bubble(650, 1650, icon='1f4a4'), idle='pulse')
+    wish = level.thing('wish', bubble(BED - 170, 1470, icon='1f4a4'), idle='pulse')
     rumble = level.thing('rumble', level.layer(rumbling), hidden=True, idle='pulse')
     silenced, growl = level.counter(NOISES), [sound('husky_bark'), shake(rumble)]
     quieter = [add(silenced), move(panda, (0, NOD), 0.5), when(silenced, {
@@ -28,6 +29,7 @@ def build(out):
     joke(level, 'socks', 1120, 2740, 170, 'gloves', say(VOICE, '袜子不吵，只是有点味儿'), how='lie')
     level.solution(tap(panda), *the_clock(level, quieter), *the_radio(level, quieter), *the_chime(level, quieter),
                    *the_supper(level, panda, sleeper, silenced, [wish, rumble]))
+    widen_drops(level)
     level.save(out)
 
 
@@ -49,7 +51,7 @@ def the_radio(level, quieter):
     disc = level.find('disc', level.icon('gold_disc', 1800, 2200, 200, 'lie'), chip='gold_disc', hidden=True, hint='收音机关不掉？顺着电线找找，往下拔')
     plug = level.thing('plug', level.layer(plug_on_its_flex))
     quiet = level.flag()
-    radio.on_tap(shake(radio), check(quiet, sound('switch'), [sound('play_music'), say(VOICE, '开关坏啦，越按越响')]))
+    radio.on_tap(shake(radio), check(quiet, sound('switch'), [sound('play_music'), say(VOICE, '开关坏啦，只能拔插头了')]))
     plug.on_pull((0, 150), sound('cork_gun'), once(mark(quiet), hide(noise), hop(radio), pop(disc), quieter), stays=True)
     return tap(radio), pull(plug), tap(disc)
 
@@ -62,7 +64,7 @@ def the_chime(level, quieter):
                       hint='风铃自己不会响。风是从哪儿进来的？')
     quiet = level.flag()
     level.every(2, check(quiet, no=shake(chime)))
-    chime.on_tap(sound('shake_bell'), shake(chime), check(quiet, no=say(VOICE, '一松手，风又吹响了')))
+    chime.on_tap(sound('shake_bell'), shake(chime), check(quiet, no=say(VOICE, '窗户开着，风一吹又响了')))
     sash.on_pull((0, 310), sound('slide_window'), once(mark(quiet), hide(noise, wind), pop(leaf), quieter), stays=True)
     return tap(chime), pull(sash), tap(leaf)
 
@@ -126,12 +128,18 @@ def plug_on_its_flex(room):
     room.clay(body, ['#ff9a78', '#e0503a'])
 
 
-def window_sash(room):
+def upper_pane(room):
     left, top, width, height = PANE
     outer, glass = rounded(left, top, width, height / 2 + 10, 14), rounded(left + 30, top + 30, width - 60, height / 2 - 60, 10)
-    room.fill(glass, '#cfe8ff', 0.3)
+    room.fill(glass, '#cfe8ff', 0.2)
     room.fill(common(glass, polygon([(left + 150, top), (left + 230, top), (left + 110, top + 330), (left + 30, top + 330)])), '#ffffff', 0.25)
     room.clay(minus(outer, glass), WOOD, depth=6, blur=5)
+
+
+def window_sash(room):
+    """Pushed up, it lies over the upper pane."""
+    left, top, width, height = PANE
+    upper_pane(room)
     x, y = left + width / 2, top + height / 2 + 20
     room.clay(minus(ellipse(x, y, 52), ellipse(x, y, 30)), ['#ff9a78', '#e0503a'], depth=6, blur=5)
 
@@ -158,6 +166,7 @@ def compose():
     bunting(room, -40, 60, 2090, 50, 30, 18, 76)
     left, top, width, height = PANE
     window(room, night_view(width, height, ('houses', 190, 580, 220), ('fir', 500, 600, 200)), left, top, bars=(0, 0))
+    upper_pane(room)
     sill(room, left + width / 2, top + height + 26, width + 100)
     curtains(room, left - 110, left + width + 110, top - 70, top + height, '#7a9be8', width=120)
     room.string([(1030, 0), (1030, 450)], 6, '#fff6e2')

@@ -7,6 +7,7 @@ from art.shapes import ellipse, grown, line, rounded, smooth
 from pictures.camp import tent
 from stories._cast import WOOD
 from stories._outings import cord, joke, scenery
+from stories._touches import widen_drops
 from story import *
 
 FLOAT, FIRE = (1330, 1560), (1130, 2560)
@@ -18,11 +19,13 @@ def build(out):
     cat = level.friend('cat', 520, 1800, mood='walk')
     joke(level, 'duck', 1130, 1130, 170, 'fox', say((1130, 950), '嘎，动来动去，鱼都吓跑啦'), how='float')
     level.spot('tent', 1700, 2200, 460, 340).on_tap(sound('bag'), say(cat, '钓不到鱼，我才不睡！'))
+    level.spot('bread', 380, 2640, 270).on_tap(sound('bag'), say(cat, '面包是我的，鱼爱吃活的'))
     sign = level.spot('sign', 250, 2220, 400, 300)
     sign.on_tap(sound('road_sign'), say(cat, '按住不动？\n我自己可管不住脚'))
     fish_shadow = level.thing('shadow', level.icon('fish', 1700, 1620, 230, 'air', haze=0.75, haze_colour='#3a4f9a'), idle='bob')
     rod = level.thing('rod', level.layer(fishing_rod))
     level.solution(*odd_catches(level, cat, rod, fish_shadow), *on_the_shore(level, cat), *the_fish(level, cat, rod, fish_shadow))
+    widen_drops(level)
     level.save(out)
 
 
@@ -54,7 +57,7 @@ def on_the_shore(level, cat):
 
 
 def the_fish(level, cat, rod, fish_shadow):
-    wish = level.thing('wish', bubble(190, 1460, icon='fish'), idle='pulse')
+    wish = level.thing('wish', bubble(520, 1160, icon='fish'), idle='pulse')
     hunger = level.thing('hunger', bubble(1800, 1480, icon='worm'), hidden=True)
     bait = level.thing('bait', level.icon('worm', FLOAT[0], FLOAT[1] + 170, 130, 'air', haze=0.3, haze_colour='#6a7ad0'), hidden=True, idle='bob')
     stone = level.thing('stone', level.icon('worm', 1670, 2690, 130, 'lie') + level.icon('rock', 1820, 2700, 260, 'stand'),
@@ -67,8 +70,9 @@ def the_fish(level, cat, rod, fish_shadow):
 
     stone.on_tap(sound('rock'), hop(stone), once(picture(stone, 'bare'), pop(worm)))
     worm.drop_on(cat, sound('mole'), say(cat, '这是鱼的晚饭，不是我的！'))
+    hooked = [sound('cup_fill'), hide(worm, hunger), show(bait), mark(baited), say(cat, '快咬快咬！我急得直跺脚')]
     for target in (hook, rod):
-        worm.drop_on(target, sound('cup_fill'), hide(worm, hunger), show(bait), mark(baited), say(cat, '快咬快咬！我急得直跺脚'))
+        worm.drop_on(target, hooked)
     level.every(5, check(baited, [hop(fish_shadow, (-200, 0), 1.6), wait(0.7), hop(cat, (0, -40))]))
     bites = [unmark(baited), mark(caught), say(cat, '嘘……'), wait(1.2), sound('fish_jump'), shake(rod), hide(fish_shadow, bait, wish),
              pop(fish), react(cat, 'cheer'), say(cat, '是鱼！真的是鱼！')]

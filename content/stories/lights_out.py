@@ -8,6 +8,7 @@ from PIL import Image
 from stories._bedroom import (BED, HATCH, SHELF, SILL, TABLE_TOP, WARDROBE_TOP, bedroom, closed_carton, curtain, pillow, quilt, upper_wall,
                               wardrobe_door)
 from stories._cast import BRASS, CREAM
+from stories._touches import widen_drops
 from story import *
 
 LAMP, TORCH, GHOST, CLOCK, PILE = (960, 400), (930, 2720), (640, 2160), (900, TABLE_TOP), (1000, 2100)
@@ -27,6 +28,7 @@ def build(out):
     panda.on_tap(react(panda, 'sigh'), say(panda, '黑着也挺好，正好睡觉'))
 
     level.spot('wardrobe', 310, 1150, 500, 700).on_tap(sound('knock_tree'), react(rabbit, 'sigh'), say(rabbit, '衣柜里没有怪物……吧？'))
+    level.spot('bed', BED[0], BED[1] - 400, 800, 600).on_tap(sound('bag'), puff((BED[0], BED[1] - 620), '1f4a4', 150))
     level.spot('hatch', *HATCH, 400, 270).on_tap(sound('hit_bush'), say(panda, '楼上好像有谁在数东西'))
 
     moon, moonlit = the_moon(level, rabbit)
@@ -41,6 +43,7 @@ def build(out):
     moth, switched = the_lamp(level, plates, lamp_on, cat, [fade_out(beam), pop(*chestnuts)])
     level.chips(moon, teddy, moth, pile, fur)
     level.solution(*moonlit, unmasked[0], *lit, *unmasked, *switched, *gathered, *caught)
+    widen_drops(level)
     level.save(out)
 
 
@@ -65,7 +68,8 @@ def the_moon(level, rabbit):
 
 def the_ghost(level, torch_on, rabbit):
     x, y = GHOST
-    teddy = level.find('teddy', level.icon('teddy', x, y - 20, 290, 'stand'), hidden=True, hint='白影子长着圆耳朵。先照亮它，再掀开')
+    teddy = level.find('teddy', level.icon('teddy', x, y - 20, 290, 'stand'), chip='teddy', hidden=True,
+                       hint='白影子长着圆耳朵。先照亮它，再掀开')
     ghost = level.thing('ghost', level.layer(sheet_over_teddy, x, y), idle='sway', pivot=GHOST)
     ghost.on_tap(check(torch_on, [sound('curtain'), hide(ghost), pop(teddy), puff(ghost)],
                        [sound('bat_fly'), react(rabbit, 'dejected'), say(rabbit, '有、有幽灵！')]))

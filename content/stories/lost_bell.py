@@ -5,6 +5,7 @@ from art.rooms import cupboard_door, frame, panes_of_light, paper, rug, sill, wa
 from art.shapes import blurred, ellipse, line, rounded, smooth
 from stories._cast import BRASS
 from stories._outings import cabinet, cord, day_view, indoor_light, joke, scenery, wainscot
+from stories._touches import drag_finger_to, widen_drops
 from story import *
 
 FLOOR, DESK_FOOT, DESK_TOP, HOOK = 1800, 1900, 1500, (1700, 1010)
@@ -20,6 +21,7 @@ def build(out):
     joke(level, 'football', 880, 2680, 190, 'hit_rock', say(cat, '我就踢了一脚……\n铃铛就飞了'))
     joke(level, 'wall_clock', 1240, 330, 190, 'clock', say(cat, '快放学了，快找快找！'), how='hang')
     level.solution(*the_crayon(level, cat), *the_board(level, cat), *the_hamster(level, cat), *the_fishing(level, cat))
+    widen_drops(level)
     level.save(out)
 
 
@@ -51,15 +53,17 @@ def the_board(level, cat):
 def the_hamster(level, cat):
     peeping = level.thing('peeping', level.icon('hamster', 1730, 2360, 190, 'air'), idle='bob')
     bag = level.thing('bag', level.icon('school_bag', 1740, 2660, 370, 'stand'))
-    wish = level.thing('wish', bubble(1560, 2290, icon='sunflower'), idle='pulse')
+    wish = level.thing('wish', bubble(1730, 2170, icon='sunflower'), idle='pulse')
     hamster = level.find('hamster', level.icon('hamster', 1370, 2660, 210, 'stand'), chip='hamster', hidden=True,
                          hint='书包里的小家伙饿了，瓜子长在哪儿？')
     flower = level.thing('sunflower', level.icon('sunflower', 1880, 850, 240))
-    bag.on_tap(sound('bag'), shake(bag), puff((1740, 2200), '1f4a8', 140))
+    startled = [sound('bag'), shake(bag), puff((1740, 2200), '1f4a8', 140)]
+    bag.on_tap(startled)
+    peeping.on_tap(startled)
     flower.drop_on(bag, sound('mole'), hide(flower, peeping, wish), pop(hamster))
     flower.drop_on(cat, sound('hand'), say(cat, '阿——嚏！'))
     hamster.when_found(react(cat, 'talk'), say(cat, '你也听见丁零丁零了？'))
-    return tap(bag), drag(flower, bag), tap(hamster)
+    return tap(bag), drag_finger_to(flower, bag, 1730, 2270), tap(hamster)
 
 
 def the_fishing(level, cat):
@@ -72,7 +76,7 @@ def the_fishing(level, cat):
     ball = level.thing('ball', level.layer(hanging_ball), hidden=True)
     key = level.find('key', level.icon('key', 1900, DESK_TOP, 170, turn=30), chip='key', hidden=True, hint='手够不着的铁东西，黑板上教过怎么拿')
     bell = level.find('bell', level.icon('bell', 1490, DESK_TOP, 220), chip='bell', hidden=True, hint='会响的桌子后面还有东西，再钓一次')
-    wish = level.thing('longing', bubble(680, 2230, icon='bell'), idle='pulse')
+    wish = level.thing('longing', bubble(400, 2010, icon='bell'), idle='pulse')
     magnet = level.thing('magnet', level.icon('magnet', 620, DESK_TOP - 220, 200))
     yarn = level.thing('yarn', level.icon('yarn', 1010, 1720, 210, 'air'), hidden=True)
     tackle = level.thing('tackle', level.layer(tied_magnet), hidden=True)
@@ -84,7 +88,7 @@ def the_fishing(level, cat):
     for one, other in ((yarn, magnet), (magnet, yarn)):
         one.drop_on(other, sound('combine'), hide(yarn, magnet), pop(tackle), say(cat, '这不就是鱼竿嘛！'))
     magnet.drop_on(desk, sound('knock_ice'), say(cat, '一松手，它也回不来啦'))
-    yarn.drop_on(desk, sound('gloves'), say(cat, '够得着，可是粘不住'))
+    yarn.drop_on(desk, sound('gloves'), say(cat, '够得着，可是吸不住'))
     yarn.drop_on(cat, sound('hand'), react(cat, 'cheer'), say(cat, '毛线球！不行，先干正事'))
     tackle.drop_on(desk, sound('put_in_hole'), hide(tackle), show(thread, sinker, ball), say(cat, '吸住了！往下拉线团'))
     catches = in_turn([sound('knock_ice'), pop(key), say(cat, '是钥匙……再来一次！')],
@@ -156,7 +160,7 @@ def compose():
         peg = ellipse(HOOK[0] + dx, HOOK[1] + 10, 22)
         room.shadow(peg, -8, 10, 6, 0.4)
         room.clay(peg, BRASS)
-    scenery(room, 'lie', ('open_book', 1120, 2300, 210), ('pencil', 1290, 2230, 130), ('ruler', 1180, 2840, 170), ('notebook', 130, 2850, 150))
+    scenery(room, 'lie', ('open_book', 1120, 2300, 210), ('pencil', 1290, 2230, 130), ('ruler', 1180, 2810, 170), ('notebook', 130, 2810, 150))
     return room
 
 

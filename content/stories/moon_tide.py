@@ -5,6 +5,7 @@ from art.props import parasol
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from pictures.beach import lighthouse
 from stories._cast import BRASS, CREAM, WOOD
+from stories._touches import lively, pull_sign, widen_drops
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
 from story import *
 
@@ -16,6 +17,7 @@ SHALLOWS, RED = ['#4aa8dc', '#9ceae6'], ['#ff9a78', '#e4553a']
 def build(out):
     level = Puzzle('g4-41-01', '月亮和潮水', compose(), light={'sun': MOON, 'warmth': 0.1, 'bloom': 0.12, 'dusk_from': 0.8, 'dusk_to': 1.7},
                    card=(0, 110, 2048))
+    lively(level, (1860, 1010, 'fish_jump', 'drop'), (1420, 970, 'shake_bell', '1f3b6'))
     flats = level.spot('flats', 1024, 1650, 2048, 800, hidden=True)
     tide = level.thing('tide', coarse(level.layer(high_water)))
     afloat = level.spot('afloat', 1024, 1650, 2048, 800)
@@ -25,6 +27,7 @@ def build(out):
     panda.on_tap(react(panda, 'talk'), say(panda, '不急，潮水听月亮的'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '海水底下，藏着什么呢？'))
 
+    cord, sign = level.thing('cord', level.layer(pull_cord)), pull_sign(level, MOON[0] + 110, MOON[1] + 400)
     moon = level.thing('moon', level.layer(moon_lamp, True), states={'thin': level.layer(moon_lamp, False)})
     crab = the_crab(level, panda)
     shell = level.find('shell', level.icon('shell', 780, 1560, 210), chip='shell', inside=flats, hint='它在海水底下。月亮上怎么有根灯绳？')
@@ -42,8 +45,11 @@ def build(out):
     ebb = [mark(low), picture(moon, 'thin'), hide(afloat), show(flats), fade_out(tide), ebbs]
     flood = [unmark(low), picture(moon), fade_in(tide), wait(1), sound('fish_jump'), hide(flats), show(afloat), floods,
              once(hide(far_bottle), pop(bottle))]
-    moon.on_tap(sound('switch'), hop(moon, (0, 40)), check(low, flood, ebb), wait(1.3))
-    level.solution(*crab, digging[0], tap(moon), tap(shell), *pearl, *digging[1:], tap(moon), tap(bottle), tap(moon), *catching)
+    switched = aside(sound('switch'), hide(sign), hop(moon, (0, 40)), check(low, flood, ebb), wait(1.3))
+    moon.on_tap(switched)
+    cord.on_pull((0, 150), switched)
+    level.solution(*crab, digging[0], pull(cord), tap(shell), *pearl, *digging[1:], tap(moon), tap(bottle), pull(cord), *catching)
+    widen_drops(level)
     level.save(out)
 
 
@@ -58,7 +64,7 @@ def the_crab(level, panda):
 def the_pearl(level, flats, clam, rabbit, panda):
     gaping = level.thing('gaping', level.layer(giant_clam, *OYSTER, gape=150), inside=flats, hidden=True)
     pearl = level.find('pearl', level.layer(shining_pearl, OYSTER[0], OYSTER[1] - 130), inside=gaping,
-                       hint='退潮后的大贝壳不肯张嘴，它怕痒')
+                       chip=level.layer(shining_pearl, *OYSTER, shadow=False), hint='退潮后的大贝壳不肯张嘴，它怕痒')
     feather = level.thing('feather', level.icon('feather', 620, 2640, 230, 'lie'))
     clam.on_tap(sound('hit_rock'), shake(clam), say((OYSTER[0], OYSTER[1] - 240), '嘻嘻，别碰，我怕痒！'))
     feather.drop_on(panda, sound('spit_fire'), react(panda, 'dejected'), say(panda, '阿——嚏！'))
@@ -94,6 +100,7 @@ def the_fish(level, flats, afloat, clam, cat, panda):
     spade.drop_on(swimmer, sound('fish_jump'), say(panda, '水里可挖不了坑'))
     bucket.drop_on(swimmer, sound('cola_empty'), hop(swimmer, (140, -60)), react(cat, 'dejected'), say(cat, '咦？又让它溜了！'))
     bucket.drop_on(puddle, sound('cola_empty'), say(cat, '这个坑太小，只有小虾'))
+    bucket.drop_on(dent, sound('cola_empty'), say(cat, '坑太浅啦，存不住水'))
     bucket.drop_on(pool, sound('fill_bottle'), hide(bucket, pool, wish, swimmer), show(pit), pop(fish), react(cat, 'cheer'),
                    say(cat, '看一会儿就送你回家！'))
     fish.when_found(react(cat, 'cheer'), react(panda, 'wave'))
@@ -103,10 +110,15 @@ def the_fish(level, flats, afloat, clam, cat, panda):
 
 
 # ---- what moves
+def pull_cord(place):
+    """Its upper end stays behind the moon when it is pulled."""
+    x, y = MOON
+    place.string([(x, y), (x, y + 360)], 10, '#fff3dc')
+    place.clay(rounded(x - 26, y + 350, 52, 90, 26), RED)
+
+
 def moon_lamp(place, full):
     x, y = MOON
-    place.string([(x, y + 150), (x, y + 360)], 10, '#fff3dc')
-    place.clay(rounded(x - 26, y + 350, 52, 90, 26), RED)
     place.fill(ellipse(x, y, 176), '#6a6ab8')
     place.clay(ellipse(x, y, 180) if full else minus(ellipse(x, y, 180), ellipse(x - 90, y - 30, 165)), ['#fffbe0', '#ffd45e'], dim=0.2)
     if full:
@@ -163,8 +175,9 @@ def giant_clam(place, x, y, gape=0):
         place.put('sparkles', x + 130, y - 40, 90, 'air', now=True)
 
 
-def shining_pearl(place, x, y):
-    place.shadow(ellipse(x, y, 66), -6, 10, 8, 0.35)
+def shining_pearl(place, x, y, shadow=True):
+    if shadow:
+        place.shadow(ellipse(x, y, 66), -6, 10, 8, 0.35)
     place.clay(ellipse(x, y, 66), ['#ffffff', '#e2d8f4'])
     place.fill(ellipse(x + 22, y - 26, 16, 12), '#ffffff')
 
@@ -193,12 +206,12 @@ def compose():
     town(beach)
     lighthouse(beach, 1060, HORIZON + 50, 440)
     extras(beach, ('sailing_boat', 1420, 1050, 200, 'float'), ('whale', 1860, 1090, 190, 'float'), ('coral', 110, 1480, 170),
-           ('herb', 1130, 1420, 110, 'lie'), ('anchor', 1930, 1850, 170, 'lie'))
+           ('herb', 1130, 1420, 110, 'lie'), ('anchor', 1620, 1930, 170, 'lie'))
     parasol(beach, 90, 2420, 520)
     boulder(beach, 2010, 2900, 300)
     with beach.floor('#d99a50'):
-        extras(beach, ('lifebelt', 700, 2860, 170, 'lie'), ('flip_flop', 1230, 2860, 130, 'lie'), ('coconut', 470, 2850, 120),
-               ('star', 1640, 2850, 110, 'lie'))
+        extras(beach, ('lifebelt', 720, 2820, 150, 'lie'), ('flip_flop', 1250, 2820, 120, 'lie'), ('coconut', 470, 2810, 120),
+               ('star', 1620, 2815, 110, 'lie'))
     return beach
 
 

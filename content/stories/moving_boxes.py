@@ -7,6 +7,7 @@ from PIL import Image
 from stories._bedroom import (BED, HATCH, SHELF, SILL, TABLE_TOP, WARDROBE_TOP, bedroom, carton, carton_front, closed_carton, curtain, lid,
                               pillow, quilt, upper_wall, wardrobe_door)
 from stories._cast import CREAM
+from stories._touches import tap_middle
 from story import *
 
 LIGHT = {'sun': (1700, 520), 'warmth': 0.18, 'bloom': 0.2, 'dusk': 0.22, 'dusk_colour': '#3a1a6a', 'dusk_from': 0.6, 'dusk_to': 1.5}
@@ -33,9 +34,9 @@ def build(out):
     for find, cover, uncovered in (*unpacked, the_kitchen_box(level)):
         friend, said = words[find.name]
         opening = once(uncovered)
-        cover.on_tap(opening, sound('bag'), shake(cover))
+        cover.on_tap(opening, sound('bag'))
         find.when_found(opening, react(friend, 'cheer'), say(friend, said))
-        moves += [tap(cover), tap(find)] if find.name in ('teddy', 'yarn') else [tap(find)]
+        moves += [tap(find)] if find.name == 'alarm-clock' else [tap(cover), tap_middle(find)]
     level.solution(*moves, *surprises(level, rabbit, panda), *box_in_a_box(level, cat, rabbit, panda))
     level.save(out)
 
@@ -43,8 +44,10 @@ def build(out):
 # ---- the finds: each with its cover, and the steps that take that away
 def on_the_furniture(level):
     def behind(name, layer, chip, cover, shut, opened):
-        find, cover = level.find(name, layer, chip=chip), level.thing(cover, shut, states={'open': opened})
-        return find, cover, picture(cover, 'open')
+        """The opened cover is a thing of its own that takes no touch, or its frame would still lie over the find."""
+        find = level.find(name, layer, chip=chip)
+        shut, opened = level.thing(cover, shut), level.thing(f'open-{cover}', opened, hidden=True)
+        return find, shut, [hide(shut), show(opened), shake(opened)]
     x, y = BED
     return [
         behind('alarm-clock', level.icon('alarm_clock', 1700, SILL + 4, 190), 'alarm_clock',
@@ -74,7 +77,7 @@ def surprises(level, rabbit, panda):
     """Two boxes with nothing that anyone is looking for."""
     moves = []
     for name, box, label, inmate, noise, friend, said in (('toys', TOY_BOX, 'dice', 'frog', 'mole', panda, '你也跟着搬家啦？'),
-                                                          ('socks', SOCK_BOX, 't_shirt', 'socks', 'gloves', rabbit, '呜，熊猫的袜子！')):
+                                                          ('socks', SOCK_BOX, 't_shirt', 'socks', 'gloves', rabbit, '呜，团团的袜子！')):
         x, y, width, height = box
         content = level.thing(f'{name}-inside', level.icon(inmate, x, y - height + 50, 200, 'air'), hidden=True)
         level.thing(f'{name}-front', level.layer(carton_front, *box, label))

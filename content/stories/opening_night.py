@@ -7,6 +7,7 @@ from art.props import crate, stall
 from art.shapes import blurred, ellipse, line, minus, rounded, smooth
 from stories._cast import BRASS, CREAM, squirrel
 from stories._street import CORAL, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
+from stories._touches import lively, widen_drops
 from story import *
 
 HOOKS, WIRE, COUNTER, STREET = (330, 790, 1250, 1710), 430, 1560, 2330
@@ -16,18 +17,21 @@ POT, FAN = 1010, 690
 def build(out):
     level = Puzzle('g4-02-05', '开张啦', compose(), light={'sun': (1800, 200), 'warm': '#ffb070', 'dusk_colour': '#1a0f5a', 'dusk_from': 0.9,
                                                          'dusk_to': 1.9}, card=(0, 330, 2048))
+    lively(level, (1800, 230, 'light', 'sparkles'), (1960, 2480, 'hit_trash_box', '1f3b6'))
     keeper = level.thing('keeper', level.layer(squirrel, 1420, COUNTER, 300))
     cat, panda = level.friend('cat', 1850, 1990, skin='festive'), level.friend('panda', 200, 1990, skin='festive')
     keeper.on_tap(sound('fox'), hop(keeper), say(keeper, '这回，栗子真的能换东西！'))
     panda.on_tap(react(panda, 'talk'), say(panda, '不急，客人都是跟着鼻子走的'))
     cat.on_tap(react(cat, 'wave'), say(cat, '糖炒栗子！快来看呀！'))
     opening = the_sign(level, cat)
+    inviting = level.thing('inviting', level.layer(aroma, [(POT, 1330), (1200, 1450), (1120, 1950), (800, 2060)]), hidden=True)
     lamps, wafting, arrive = level.counter(3), level.flag(), []
     customers = the_customers(level, arrive, keeper, cat, panda)
-    judge = aside(when(lamps, {3: check(wafting, once(*arrive), [say(cat, '都在看了，怎么还不停下？')])},
+    judge = aside(when(lamps, {3: check(wafting, once(*arrive, fade_out(inviting)), [say(cat, '都在看了，怎么还不停下？')])},
                        otherwise=check(wafting, [say((1024, 2000), '好香！黑乎乎的，在哪儿呀？')])))
-    level.solution(*opening, *the_lanterns(level, lamps, judge, panda), *the_smell(level, wafting, judge, panda), *customers)
+    level.solution(*opening, *the_lanterns(level, lamps, judge, panda), *the_smell(level, inviting, wafting, judge, panda), *customers)
     level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
+    widen_drops(level)
     level.save(out)
 
 
@@ -40,10 +44,10 @@ def the_sign(level, cat):
 
 def the_lanterns(level, lamps, judge, panda):
     dark = level.thing('dark', veil('#140a3a', 0.28, [(1024, 2700, 700)]), in_front=True)
+    owl = level.thing('owl', level.icon('owl', 1880, 950, 220))
     packet = level.find('red-packet', level.icon('red_packet', 1720, 930, 190, 'hang', turn=-12), chip='red_packet', hidden=True,
                         hint='摊子太暗了。三盏灯笼都在哪儿？')
-    owl = level.thing('owl', level.icon('owl', 1880, 950, 220))
-    owl.on_tap(sound('bat_fly'), hop(owl), say(owl, '依我看，箱子里还有一盏'))
+    owl.on_tap(sound('bat_fly'), hop(owl), when(lamps, {range(3): say(owl, '依我看，箱子里还有一盏')}))
     bat = level.thing('bat', level.icon('bat', HOOKS[3], WIRE + 210, 240, 'air', turn=180))
     bat.on_tap(sound('bat_fly'), shake(bat), say(bat, '这个钩子有人睡啦'))
     hooks = [level.spot(f'hook-{k}', x, WIRE + 160, 400) for k, x in enumerate(HOOKS[:3])]
@@ -53,17 +57,17 @@ def the_lanterns(level, lamps, judge, panda):
                 for k, (x, y, lean) in enumerate(((300, 2700, 14), (170, 1060, 0), (1480, 2780, -10)))]
     box.on_tap(sound('bag'), shake(box), once(show(lanterns[2]), puff(lanterns[2])))
     counted = aside(add(lamps), when(lamps, {3: [fade_out(dark), pop(packet), hop(owl), react(panda, 'cheer')]}), judge)
+    dazzled = [sound('bat_fly'), shake(bat), say(bat, '别照我，换个钩子！')]
     for lantern in lanterns:
         for hook, lit in zip(hooks, hung):
             lantern.drop_on(hook, sound('light_on'), hide(lantern, hook), pop(lit), counted)
-        lantern.drop_on(bat, sound('bat_fly'), shake(bat), say(bat, '别照我，换个钩子！'))
+        lantern.drop_on(bat, dazzled)
     return drag(lanterns[0], bat), tap(box), *map(drag, lanterns, hooks), tap(packet)
 
 
-def the_smell(level, wafting, judge, panda):
+def the_smell(level, inviting, wafting, judge, panda):
     turned, opened = level.flag(), level.flag()
     astray = level.thing('astray', level.layer(aroma, [(POT, 1330), (800, 1200), (560, 1240), (330, 1300)]), hidden=True)
-    inviting = level.thing('inviting', level.layer(aroma, [(POT, 1330), (1200, 1450), (1120, 1950), (800, 2060)]), hidden=True)
     lid = level.thing('lid', level.layer(pot_lid, POT, COUNTER - 156))
     fan = level.thing('fan', level.layer(table_fan, FAN - 60, COUNTER), states={'round': level.layer(table_fan, FAN - 60, COUNTER, True)})
     blown = aside(check(opened, [check(turned, [hide(astray), show(inviting), mark(wafting), judge],
@@ -80,7 +84,7 @@ def the_customers(level, arrive, keeper, cat, panda):
     bag = level.thing('bag', level.layer(chestnut_bag, 720, 2780))
     cake = level.thing('cake', level.icon('shortcake', 1060, 2770, 230))
     arrive += [wait(0.8), sound('cheers'), hide(crowd), react(cat, 'cheer')]
-    moves = []
+    moves, thanked = [], say(keeper, '这回是送给我的！')
     for who, x, wanted, other, present, words, hint in (
             ('dog', 560, bag, cake, 'spoon', '汪！这把勺子送给你', '灯让人看见，香味才让人停下。锅还盖着'),
             ('duck', 1020, bag, cake, 'yarn', '毛线送你！然后呢？', '电扇背对着街，香味都吹到哪儿去了？'),
@@ -91,11 +95,12 @@ def the_customers(level, arrive, keeper, cat, panda):
         guest.on_tap(sound('hand'), hop(guest))
         wanted.drop_on(guest, sound('bag'), hop(guest), once(hide(wish), pop(gift), say(guest, words)))
         other.drop_on(guest, sound('hand'), shake(guest), say(guest, '我想要的是另一样呀'))
-        gift.when_found(hop(keeper), react(cat, 'cheer'), react(panda, 'cheer'), say(keeper, '这回是送给我的！'))
+        gift.when_found(hop(keeper), react(cat, 'cheer'), react(panda, 'cheer'), thanked)
         arrive += [pop(guest), show(wish)]
         moves += drag(other, guest), drag(wanted, guest), tap(gift)
+    tempted = [sound('hand'), react(panda, 'sigh'), say(panda, '忍住……这是给客人的')]
     for treat in (bag, cake):
-        treat.drop_on(panda, sound('hand'), react(panda, 'sigh'), say(panda, '忍住……这是给客人的'))
+        treat.drop_on(panda, tempted)
     return moves
 
 

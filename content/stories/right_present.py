@@ -4,6 +4,7 @@ from art.props import bunting
 from art.rooms import chequered_floor, curtains, frame, hang_up, niche, rug, sill, wallpaper, window
 from art.shapes import ellipse, polygon, rounded
 from stories._outings import cabinet, day_view, indoor_light, scenery, wainscot
+from stories._touches import widen_drops
 from story import *
 
 FLOOR, SEAT, BOX = 1850, (1080, 2440), (1740, 2640)
@@ -19,15 +20,16 @@ CARDBOARD = ['#f4c48a', '#d09050']
 def build(out):
     level = Puzzle('g4-23-01', '最好的礼物', compose(), light=indoor_light(1700, 520), card=(0, 1000, 2048))
     rabbit = level.friend('rabbit', 280, 2660)
-    rabbit.on_tap(sound('hand'), react(rabbit, 'talk'), say(rabbit, '那个……今天他过生日，\n送什么好呢？'))
+    rabbit.on_tap(sound('hand'), react(rabbit, 'talk'), say(rabbit, '那个……今天他过生日，\n挑个玩具递给他吧'))
     guest = level.spot('guest', SEAT[0], SEAT[1] - 170, 460)
     hedgehog = level.thing('hedgehog', level.icon('hedgehog', *SEAT, 350, 'stand'))
-    wish = level.thing('wish', bubble(740, 2400, icon='gift'), idle='pulse')
+    wish = level.thing('wish', bubble(SEAT[0] - 80, 2220, icon='gift'), idle='pulse')
     for name, x, y, size, words in REFUSED:
         toy = level.thing(name.replace('_', '-'), level.icon(name, x, y, size))
         toy.drop_on(guest, sound('mole'), shake(hedgehog), say(VOICE, words))
     offers = the_toys(level, rabbit, guest, hedgehog)
     level.solution(*offers, *the_box(level, rabbit, guest, hedgehog, wish))
+    widen_drops(level)
     level.save(out)
 
 
@@ -46,8 +48,9 @@ def the_toys(level, rabbit, guest, hedgehog):
                     react(rabbit, 'dejected'), say(VOICE, '呜，我喜欢扎不破的'))
     glitter.drop_on(guest, sound('light_on'), puff(guest), shake(hedgehog), say(VOICE, '太亮了……我喜欢暗暗的'), once(pop(glasses)))
     ball.drop_on(guest, sound('hit_rock'), shake(hedgehog), say(VOICE, '太圆了……我喜欢方方的'))
+    declined = say(rabbit, '不、不是给我的啦')
     for toy in (drum, balloon, glitter, ball):
-        toy.drop_on(rabbit, sound('hand'), say(rabbit, '不、不是给我的啦'))
+        toy.drop_on(rabbit, sound('hand'), declined)
     return drag(drum, guest), tap(bell), drag(ball, guest), drag(balloon, guest), tap(candy), drag(glitter, guest), tap(glasses)
 
 

@@ -6,6 +6,7 @@ from art.shapes import blurred, ellipse, line, polygon, rounded, smooth, union
 from pictures.camp import tent
 from pictures.snow_town import peak
 from stories._cast import CREAM, WOOD
+from stories._touches import drag_finger_to, lively, widen_drops
 from stories._travel import extras
 from story import *
 
@@ -17,6 +18,7 @@ SNOW, COLOURS = ['#ffffff', '#d3e1fa'], ('#f4603f', '#ffb52e', '#35a7e0')
 def build(out):
     level = Puzzle('g4-42-01', '画里的雪人', compose(), light={'sun': (1750, 240), 'warmth': 0.1, 'dusk_from': 0.8, 'dusk_to': 1.8},
                    card=(0, 600, 2048))
+    lively(level, (620, 1470, 'fox', 'red_heart'), (1530, 1010, 'shake_bell', '1f3b6'), (1750, 260, 'light', 'sparkles'))
     rabbit, cat, panda = (level.friend(who, x, y, skin='winter') for who, x, y in (('rabbit', 210, 2560), ('cat', 620, 2820), ('panda', 1840, 2760)))
     level.spot('easel', 300, 1560, 380, 480).on_tap(sound('close_album'), react(rabbit, 'talk'), say(rabbit, '那个……我想堆一个这样的'))
     level.spot('tent', 700, 1120, 420, 300).on_tap(sound('curtain'), puff((640, 1000), '1f4a4', 170), say(cat, '嘘，里面有人在冬眠'))
@@ -26,8 +28,9 @@ def build(out):
     fire = level.spot('fire', FIRE[0], FIRE[1] - 130, 360)
     fire.on_tap(sound('bonfire'), puff((FIRE[0], FIRE[1] - 300), size=200))
     gloves, potato = the_gloves(level, cat), the_potato(level, fire, panda)
-    body, head, stacking = the_snowballs(level, fire, cat)
-    level.solution(*gloves, *potato, *stacking, *the_clothes(level, body, head, fire, rabbit, cat, panda))
+    body, head, loose, stacking = the_snowballs(level, fire, cat)
+    level.solution(*gloves, *potato, *stacking, *the_clothes(level, body, head, loose, fire, rabbit, cat, panda))
+    widen_drops(level)
     level.save(out)
 
 
@@ -72,10 +75,11 @@ def the_snowballs(level, fire, cat):
     loose.drop_on(fire, sound('cup_fill'), puff(fire, 'drop', 150), react(cat, 'dejected'), say(cat, '别！脑袋会化掉的！'))
     loose.drop_on(body, sound('sculpture'), hide(loose), show(head), hop(head), puff(HEAD, 'snowflake', 200))
     skate.when_found(react(cat, 'wave'))
-    return body, head, (drag(loose, ball), stroke(ball), stroke(ball), stroke(ball), tap(skate), drag(loose, fire), drag(loose, body))
+    return body, head, loose, (drag(loose, ball), stroke(ball), stroke(ball), stroke(ball), tap(skate), drag(loose, fire),
+                               drag_finger_to(loose, body, x, y - 520))
 
 
-def the_clothes(level, body, head, fire, rabbit, cat, panda):
+def the_clothes(level, body, head, loose, fire, rabbit, cat, panda):
     x, y = HEAD
     nose_on = level.thing('nose-on', level.layer(nose, x, y + 20), hidden=True, inside=head)
     hat_on = level.thing('hat-on', level.icon('top_hat', x + 16, y - 110, 270, 'air', turn=-8), hidden=True, inside=head)
@@ -101,6 +105,9 @@ def the_clothes(level, body, head, fire, rabbit, cat, panda):
     carrot.drop_on(rabbit, sound('bag'), react(rabbit, 'sigh'), say(rabbit, '好香……不行，这是鼻子'))
     hat.drop_on(head, hide(hat), show(hat_on), dressed)
     hat.drop_on(panda, sound('bag'), say(panda, '我的头太大，戴不下'))
+    too_early = [sound('bag'), say(rabbit, '先把脑袋放到身子上吧')]
+    for finery in (carrot, hat):
+        finery.drop_on(loose, too_early)
     ice.drop_on(body, sound('knock_ice'), react(rabbit, 'sigh'), say(rabbit, '扣子还冻在冰里呢'))
     ice.drop_on(panda, sound('knock_ice'), react(panda, 'dejected'), say(panda, '咬不动，真咬不动'))
     ice.drop_on(fire, sound('bonfire'), hide(ice), show(thawing), say(panda, '不急，等一等'), wait(1.2), picture(thawing, 'small'),
@@ -179,7 +186,7 @@ def compose():
     easel(camp, 300, 1880)
     campfire(camp, *FIRE, 340)
     with camp.floor('#b8cdf0'):
-        extras(camp, ('deer', 1130, 1130, 170), ('sledge', 200, 2820, 290), ('teapot', 1130, 2870, 140), ('log', 1650, 2880, 160),
+        extras(camp, ('deer', 1530, 1090, 170), ('sledge', 200, 2820, 290), ('teapot', 1190, 2820, 120),
                ('penguin', 620, 1560, 190))
     snowfall(camp, 240, (3, 8), 0.79)
     return camp

@@ -4,6 +4,7 @@ from art.grounds import hill, sky, water
 from art.props import campfire
 from art.shapes import blob, blurred, ellipse, line, polygon, rim, rounded, star, union
 from pictures.camp import tent
+from stories._touches import drag_finger_to, lively, widen_drops
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
 from story import *
 
@@ -17,6 +18,7 @@ GOLD, WATER = ['#fffbd0', '#ffc63a'], ['#8ad0f4', '#3a6ac8']
 def build(out):
     level = Puzzle('g4-44-01', '天上的兔子', compose(), card=(0, 100, 2048), above=high_night(),
                    light={'sun': (1800, 260), 'warmth': 0.06, 'bloom': 0.1, 'dusk': 0.22, 'dusk_from': 0.6, 'dusk_to': 1.7})
+    lively(level, (1790, 280, 'light', 'sparkles'), (1080, 1450, 'bonfire', 'sparkles'))
     heaven = level.spot('heaven', 1000, 580, 1200, 1000)
     rabbit, cat = level.friend('rabbit', 220, 2720), level.friend('cat', 1830, 2800)
     heaven.on_tap(sound('light'), react(rabbit, 'sigh'), say(rabbit, '那个……兔子座少了星星'))
@@ -25,25 +27,28 @@ def build(out):
     level.spot('tent', 1400, 1330, 380, 300).on_tap(sound('curtain'), puff((1340, 1200), '1f4a4', 170), say(cat, '团团已经睡着啦'))
     lizard = the_lizard(level, cat)
     sent_home, last = the_constellation(level, rabbit, cat)
+    homesick = say(cat, '暖暖的！可它想回天上')
 
     def fallen(name, x, y, place, **options):
         thing = level.thing(name, level.layer(shining, x, y, 96), **options)
         thing.drop_on(heaven, hide(thing), sent_home(place))
-        thing.drop_on(cat, sound('light'), say(cat, '暖暖的！可它想回天上'))
+        thing.drop_on(cat, sound('light'), homesick)
         return thing
     plain, poured, traded = fallen('plain', 1080, 2290, 0), fallen('poured', 640, 2050, 1, hidden=True), fallen('traded', 720, 1440, 2, hidden=True)
     level.solution(*lizard, drag(plain, cat), drag(plain, heaven), *the_jar(level, poured, cat), drag(poured, heaven),
                    *the_camel(level, traded, rabbit), drag(traded, heaven), *the_oasis(level, heaven, sent_home(3), rabbit, cat), tap(last))
     level.chips(*(find for find in level.finds if find is not last), last)
+    widen_drops(level)
     level.save(out)
 
 
 def the_lizard(level, cat):
     lizard = level.find('lizard', level.icon('lizard', 1580, 2330, 220, 'lie'), chip='lizard', locked=True, hint='石头后面露出了谁？')
     rock = level.thing('rock', level.layer(boulder, 1470, 2290, 310, ('#d8b0a8', '#84607c')))
-    rock.on_tap(sound('rock'), fade_out(rock), unlock(lizard), hop(lizard))
+    hideout = level.spot('hideout', 1500, 2200, 400, 300)  # the rock and the tail beside it
+    hideout.on_tap(sound('rock'), hide(hideout), fade_out(rock), unlock(lizard), hop(lizard))
     lizard.when_found(react(cat, 'cheer'), say(cat, '吵醒你啦，对不起！'))
-    return tap(rock), tap(lizard)
+    return tap(hideout), tap(lizard)
 
 
 def the_constellation(level, rabbit, cat):
@@ -56,11 +61,11 @@ def the_constellation(level, rabbit, cat):
     count = level.counter(len(FALLEN))
     whole = [wait(0.5), sound('sculpture_success'), fade_in(figure), react(rabbit, 'cheer'), wait(1), show(comet), move(comet, (0, 1470), 0.7),
              wait(0.7), sound('fireworks'), hide(comet), pop(visitor), say(rabbit, '它下来找我玩了！')]
+    counted = when(count, {3: [say(cat, '咦？还差一颗，在哪儿呢？')], 4: whole}, otherwise=[react(rabbit, 'cheer')])
     visitor.when_found(react(rabbit, 'cheer'), react(cat, 'cheer'))
 
     def sent_home(place):
-        return [sound('light_on'), pop(lights[place]), puff(FALLEN[place]), add(count),
-                when(count, {3: [say(cat, '咦？还差一颗，在哪儿呢？')], 4: whole}, otherwise=[react(rabbit, 'cheer')])]
+        return [sound('light_on'), pop(lights[place]), puff(FALLEN[place]), add(count), counted]
     return sent_home, visitor
 
 
@@ -86,7 +91,7 @@ def the_camel(level, traded, rabbit):
     grass.drop_on(rabbit, sound('bag'), say(rabbit, '我不饿，骆驼才饿呢'))
     grass.drop_on(camel, sound('shake_bell'), mark(fed), hide(grass, chewed), hop(camel), pop(traded, bell))
     bell.when_found(react(rabbit, 'cheer'), say(rabbit, '谢谢你的驼铃'))
-    return tap(camel), drag(grass, rabbit), drag(grass, camel), tap(bell)
+    return tap(camel), drag(grass, rabbit), drag_finger_to(grass, camel, x + 170, y - 420), tap(bell)
 
 
 def the_oasis(level, heaven, sent_home, rabbit, cat):
@@ -109,7 +114,8 @@ def the_oasis(level, heaven, sent_home, rabbit, cat):
     full.drop_on(cactus, sound('water_flower'), hide(full), puff(cactus, 'drop', 150), wait(0.5), pop(flower))
     full.drop_on(cat, sound('cup_fill'), react(cat, 'dejected'), say(cat, '猫最怕水了！'))
     flower.when_found(react(rabbit, 'cheer'), say(rabbit, '沙漠里也会开花'))
-    return tap(pond), drag(empty, cactus), drag(empty, pond), drag(starry, cactus), drag(starry, heaven), drag(full, cactus), tap(flower)
+    return (tap(pond), drag(empty, cactus), drag_finger_to(empty, pond, x, y), drag(starry, cactus), drag(starry, heaven),
+            drag(full, cactus), tap(flower))
 
 
 # ---- what moves
@@ -156,8 +162,8 @@ def compose():
     campfire(desert, 1080, 1520, 150)
     oasis(desert)
     with desert.floor('#b88088'):
-        extras(desert, ('palm', 1520, 1790, 330), ('palm', 70, 1420, 300), ('cactus', 1930, 1440, 150), ('telescope', 470, 2870, 220),
-               ('map', 820, 2870, 150, 'lie'), ('oil_lamp', 1230, 2870, 130), ('rock', 60, 2060, 150), ('compass', 1570, 2860, 110, 'lie'))
+        extras(desert, ('palm', 1520, 1790, 330), ('palm', 70, 1420, 300), ('cactus', 1930, 1440, 150), ('telescope', 480, 2820, 220),
+               ('map', 790, 2820, 150, 'lie'), ('oil_lamp', 1230, 2820, 130), ('rock', 60, 2060, 150), ('compass', 1570, 2815, 110, 'lie'))
     return desert
 
 

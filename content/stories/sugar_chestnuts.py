@@ -9,6 +9,7 @@ from art.rooms import chequered_floor, cupboard_door, curtains, wall_shelf, wall
 from art.shapes import ellipse, line, polygon, rounded, star, union
 from stories._cast import CREAM, WOOD
 from stories._street import CORAL, IRON, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
+from stories._touches import lively, widen_drops
 from story import *
 
 COUNTER, FLOOR, STOVE, TABLE = 1500, 2000, 1100, 2560
@@ -17,10 +18,13 @@ SUGARED, CAKE = (('chestnut', 'honey'), 3), (('chestnut', 'egg', 'milk'), 2)
 
 def build(out):
     level = Puzzle('g4-02-04', '糖炒栗子', compose(), light={'sun': (1700, 400), 'dusk_from': 0.8, 'dusk_to': 1.7}, card=(60, 480, 1950))
-    panda, rabbit = level.friend('panda', 230, 2850), level.friend('rabbit', 1840, 2860)
+    lively(level, (260, 260, 'ice_in_cup', 'drop'), (740, 260, 'clock', '1f3b6'), (1660, 520, 'open_window', 'sparkles'))
+    panda, rabbit = level.friend('panda', 230, 2810), level.friend('rabbit', 1840, 2815)
+    level.spot('salt', 640, COUNTER - 80, 270).on_tap(sound('ice_in_cup'), say(panda, '做甜点，用不着盐'))
     panda.on_tap(react(panda, 'talk'), say(panda, '不急：下锅，调火，再按铃'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……冰箱上好像压着东西'))
     level.solution(*the_drawers(level, panda), *the_dishes(level, panda, rabbit))
+    widen_drops(level)
     level.save(out)
 
 
@@ -60,7 +64,7 @@ def the_dishes(level, panda, rabbit):
               for k, (name, thing) in enumerate(food.items())}
     knob = level.thing('knob', level.layer(dial, STOVE, 1740, 0), states={str(at): level.layer(dial, STOVE, 1740, at) for at in range(1, 5)})
     bell = level.thing('bell', level.icon('service_bell', 1560, COUNTER, 210))
-    wish = level.thing('wish', bubble(1840, 2230, icon='fried_egg'), idle='pulse')
+    wish = level.thing('wish', bubble(1840, 2180, icon='fried_egg'), idle='pulse')
     fried = level.find('fried-egg', level.icon('fried_egg', 1370, TABLE - 20, 230), chip='fried_egg', hidden=True,
                        hint='糯米的早饭只要一样东西，别忘了开火')
     sugared = level.find('sugared', level.layer(chestnut_bag, 1040, TABLE - 20), hidden=True, hint='看看墙上的菜谱：放什么，火开到几？')
@@ -76,7 +80,7 @@ def the_dishes(level, panda, rabbit):
         (parts(CAKE[0]), CAKE[1], served(cake, react(panda, 'cheer'), say(panda, '一口锅，两样点心'))),
         *((parts(['egg']), heat, served(fried, hide(wish), react(rabbit, 'cheer'))) for heat in range(1, 5))],
         [sound('sculpture_fail'), puff((STOVE, COUNTER - 330), 'rain_cloud', 420), react(panda, 'dejected'),
-         say(panda, '咳……料或火候不对，再来')], knob)
+         say(panda, '咳咳……是材料不对，\n还是火候不对？')], knob)
     cake.when_found(react(panda, 'cheer'), react(rabbit, 'cheer'), say(rabbit, '明天……就能开张啦'))
     return (look(first), cook(parts(['chilli']), 1), cook(parts(SUGARED[0]), SUGARED[1]), tap(sugared), cook(parts(['egg']), 1), tap(fried),
             tap(magnet), look(second), cook(parts(CAKE[0]), CAKE[1]), tap(cake))
@@ -103,9 +107,9 @@ def card(place, x, y, names, heat, dish):
     sheet = rounded(x - 150, y - 160, 300, 320, 16)
     place.shadow(sheet, -8, 12, 8, 0.35)
     place.clay(sheet, ['#fffdf4', '#f9e8c8'], depth=4, blur=4)
-    scenery(place, (dish, x - 50, y - 10, 120), *((name, x + (k - (len(names) - 1) / 2) * 92, y + 120, 88) for k, name in enumerate(names)),
-            ('fire', x + 60, y - 34, 70), how='air')
-    text(place.image, x + 116, y - 64, str(heat), 64, '#e4553a')
+    scenery(place, (dish, x - 62, y - 10, 120), *((name, x + (k - (len(names) - 1) / 2) * 92, y + 120, 88) for k, name in enumerate(names)),
+            ('fire', x + 44, y - 34, 70), how='air')
+    text(place.image, x + 102, y - 64, str(heat), 64, '#e4553a')
 
 
 def big_card(sheet, title, names, heat):

@@ -3,6 +3,7 @@ from art.grounds import hill, meadow, sparkle, trees
 from art.props import bush, crown
 from art.shapes import blob, blurred, common, ellipse, line, minus, rounded, smooth
 from stories._cast import WOOD
+from stories._touches import drag_finger_to, lively, widen_drops
 from stories._travel import boulder, extras, great_leaf
 from story import *
 
@@ -16,6 +17,7 @@ JUNGLE = ('#7fd060', '#1f7a4c')
 def build(out):
     level = Puzzle('g4-43-01', '小老虎过河', compose(), light={'sun': (1850, 150), 'dusk_from': 0.8, 'dusk_to': 1.8}, card=(0, 300, 2048),
                    above=canopy())
+    lively(level, (560, 960, 'bat_fly', 'sparkles'), (1900, 1500, 'fish_jump', 'drop'))
     level.strip('current', level.layer(current))
     raft = level.thing('raft', level.layer(bamboo_raft, 390, 1860), idle='bob')
     panda = level.friend('panda', 390, 1830, shadow=False, inside=raft)
@@ -27,6 +29,7 @@ def build(out):
     stone = level.thing('stone', level.layer(shell, *SLEEPER))
     melon, calling = the_fruit(level, stone, rabbit, cat, panda)
     level.solution(*frog, *calling, *the_ford(level, stone, melon, rabbit, cat, panda))
+    widen_drops(level)
     level.save(out)
 
 
@@ -47,6 +50,10 @@ def the_fruit(level, stone, rabbit, cat, panda):
     held = level.thing('held', level.icon('watermelon', 1560, 990, 170, 'air'))
     held.on_tap(sound('branch'), shake(held), say(cat, '西瓜被谁抓着呢'))
     eyes, animals, fruits = {}, {}, {}
+    declined = say(panda, '留给树上的朋友吧')
+    refusals = {who: say((x, y - 90), '不对，我要这个', icon=tastes[who][0]) for who, (x, y) in HIDEOUTS.items()}
+    gurgles = [sound('fill_bottle'), shake(stone), say((SLEEPER[0], SLEEPER[1] - 170), '咕嘟……', icon='watermelon')]
+    stone.on_tap(gurgles)
     for who, (fruit, hint, words) in tastes.items():
         x, y = HIDEOUTS[who]
         eyes[who] = level.thing(f'{who}-eyes', level.layer(peeking, who, x, y))
@@ -57,14 +64,13 @@ def the_fruit(level, stone, rabbit, cat, panda):
         lets_go = [move(held, (-80, 1340), 0.6), wait(0.6), sound('amber_fall'), hide(held), show(melon)] if who == 'sloth' else []
         fruits[who].drop_on(eyes[who], sound('fox'), hide(fruits[who], eyes[who]), pop(animals[who]), puff(eyes[who], 'leaves', 220), lets_go)
         for other in sorted(tastes.keys() - {who}):
-            x, y = HIDEOUTS[other]
-            fruits[who].drop_on(eyes[other], sound('sculpture_fail'), shake(eyes[other]), say((x, y - 90), '不对，我要这个', icon=tastes[other][0]))
-        fruits[who].drop_on(panda, sound('bag'), say(panda, '留给树上的朋友吧'))
-        fruits[who].drop_on(stone, sound('fill_bottle'), say((SLEEPER[0], SLEEPER[1] - 170), '咕嘟……', icon='watermelon'))
+            fruits[who].drop_on(eyes[other], sound('sculpture_fail'), shake(eyes[other]), refusals[other])
+        fruits[who].drop_on(panda, sound('bag'), declined)
+        fruits[who].drop_on(stone, gurgles)
     animals['monkey'].when_found(react(cat, 'cheer'))
     animals['parrot'].when_found(react(rabbit, 'cheer'), say(rabbit, '比我的颜料还鲜艳'))
     animals['sloth'].when_found(react(panda, 'cheer'), say(panda, '它比我还不着急'))
-    moves = [move for who in tastes for move in (drag(fruits[who], eyes[who]), tap(animals[who]))]
+    moves = [move for who in tastes for move in (drag_finger_to(fruits[who], eyes[who], *HIDEOUTS[who]), tap(animals[who]))]
     return melon, (tap(eyes['sloth']), drag(fruits['monkey'], eyes['parrot']), *moves)
 
 
@@ -79,7 +85,6 @@ def the_ford(level, stone, melon, rabbit, cat, panda):
     way = [CUB, (STONES[0][0], STONES[0][1] - 50), (GAP[0], GAP[1] - 90), (STONES[1][0], STONES[1][1] - 50), LANDING]
     leaps = [[sound('rock'), move(cub, (to[0] - at[0], to[1] - at[1]), 0.3), wait(0.45)] for at, to in zip(way, way[1:])]
 
-    stone.on_tap(sound('fill_bottle'), shake(stone), say((x, y - 170), '咕嘟……', icon='watermelon'))
     turtle.on_tap(sound('fish_jump'), say((GAP[0], GAP[1] - 170), '踩稳喽，小家伙'))
     melon.drop_on(panda, sound('bag'), react(panda, 'sigh'), say(panda, '好想吃……河里有谁更饿'))
     melon.drop_on(cub, sound('sculpture_fail'), say(cat, '它不饿，它想过河！'))
@@ -185,7 +190,7 @@ def compose():
     great_leaf(forest, 440, 2650, 1150, 0, ('#c8f08a', '#6cb854'))
     extras(forest, ('hibiscus', 90, 330, 150, 'air'), ('hibiscus', 1450, 300, 140, 'air'), ('hibiscus', 720, 260, 120, 'air'),
            ('butterfly', 560, 1010, 110, 'air'), ('lotus', 1900, 1570, 150, 'float'), ('lotus', 1560, 2040, 130, 'float'),
-           ('mushroom', 480, 2860, 120), ('snail', 1540, 2860, 110))
+           ('mushroom', 470, 2820, 120), ('snail', 1540, 2820, 110))
     return forest
 
 

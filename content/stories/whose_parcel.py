@@ -5,6 +5,7 @@ from art.shapes import blurred, ellipse, line, minus, polygon, rounded, union
 from pictures.snow_town import cottage, peak
 from stories._cast import squirrel
 from stories._street import scenery
+from stories._touches import lively, widen_drops
 from story import *
 
 DOORS, STREET, STEP, SNOWMAN = (270, 772, 1276, 1778), 1230, 1560, (1740, 2700)
@@ -14,12 +15,14 @@ NEIGHBOURS = 'duck', 'dog', 'horse', 'cockerel'
 def build(out):
     level = Puzzle('g4-02-01', '这是谁家的？', compose(), light={'sun': (1800, 200), 'warmth': 0.12, 'dusk_from': 0.9, 'dusk_to': 1.9},
                    card=(0, 520, 2048))
-    cat, rabbit = level.friend('cat', 230, 2840, skin='winter'), level.friend('rabbit', 620, 2860, skin='winter')
-    lodger = level.thing('lodger', level.layer(squirrel, 1300, 2860, 290))
-    cat.on_tap(react(cat, 'talk'), say(cat, '咦？包裹全放错门口啦！'))
+    lively(level, (980, 2260, 'bag', 'snowflake'), (1780, 250, 'light', 'sparkles'))
+    cat, rabbit = level.friend('cat', 230, 2810, skin='winter'), level.friend('rabbit', 620, 2815, skin='winter')
+    lodger = level.thing('lodger', level.layer(squirrel, 1300, 2815, 290))
+    cat.on_tap(react(cat, 'talk'), say(cat, '包裹全放错门口啦，\n帮忙换一换吧！'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……雪地上的脚印都不一样'))
     lodger.on_tap(sound('fox'), hop(lodger), say(lodger, '我都还回去啦！大概吧……'))
     level.solution(*the_pan(level, cat), *the_parcels(level, cat, rabbit))
+    widen_drops(level)
     level.save(out)
 
 
@@ -36,11 +39,13 @@ def the_pan(level, cat):
 
 def the_parcels(level, cat, rabbit):
     delivered = level.flag()
-    voices = '我刚游完泳', '闻着就不对', '我刚跑完步', '我只会啄'
+    voices = '嘎，我的包裹是绿色的', '汪，我等的那个能啃一整天', '咴咴，我要又脆又甜的', '喔喔，我的是一粒一粒的'
+    tracks = '脚趾中间连着蹼', '像一朵朵小梅花', '圆圆的，是蹄子印', '细细的，像竹叶'
     thanks = '嘎！豌豆！然后呢？', '汪！就是这根骨头！', '胡萝卜真甜！', '喔喔！玉米回来啦！'
-    for name, x, voice, thank in zip(NEIGHBOURS, DOORS, voices, thanks):
+    for name, x, voice, track, thank in zip(NEIGHBOURS, DOORS, voices, tracks, thanks):
+        level.spot(f'{name}-tracks', x, 1830, 300, 460).on_tap(sound('hit_bush'), react(rabbit, 'talk'), say(rabbit, track))
         level.spot(f'{name}-door', x, STREET - 220, 420).on_tap(sound('knock_tree'), check(
-            delivered, [say((x, 880), thank)], [say((x, 880), voice + '，在等我的包裹')]))
+            delivered, [say((x, 880), thank)], [say((x, 880), voice)]))
     duck, dog, horse, cockerel = [level.thing(name, level.icon(name, x, STREET + 50, size, 'stand'), hidden=True)
                                   for name, x, size in zip(NEIGHBOURS, DOORS, (270, 310, 380, 300))]
     bone, corn, peas, carrot = parcels = [level.thing(name, level.layer(parcel, x, STEP, name))
@@ -48,7 +53,7 @@ def the_parcels(level, cat, rabbit):
     umbrella, lantern, egg, honey = [
         level.find(name, level.icon(name, DOORS[door], STEP, 230), chip=name, hidden=True, hint=hint) for name, door, hint in (
             ('umbrella', 0, '包裹能互换。脚上有蹼的，爱吃绿豆豆'), ('lantern', 1, '梅花脚印是谁踩的？它最爱啃什么？'),
-            ('egg', 3, '细细的三根脚趾，爱啄金黄的粒粒'), ('honey', 2, '蹄印的主人怕冷，雪人可不怕'))]
+            ('egg', 3, '细细的三根脚趾，爱啄金黄的小颗粒'), ('honey', 2, '蹄印的主人怕冷，雪人可不怕'))]
     wish = level.thing('wish', bubble(DOORS[2], 900, icon='scarf'), hidden=True, idle='pulse')
     sorting = swap(level, parcels, [peas, bone, carrot, corn], lambda twin: [
         mark(delivered), sound('open_door'), pop(duck, dog, horse, cockerel), react(rabbit, 'cheer'), wait(1), sound('dog_bark'),
