@@ -55,7 +55,6 @@ def services():
     """
     accounts = servers.AccountService()
     return {
-        'server': servers.serve_content(),
         'riddles': '--set resource=' + servers.serve_switches({'main_switch': 1}),
         'second result': '--set resource=' + servers.serve_switches({'finishUI_switch': 1}, version=2),
         'banners': '--set resource=' + servers.serve_switches({'banner_enable': 1}, version=3),
@@ -85,7 +84,7 @@ def first_level_of_each_place():
 def all_tours():
     files = [*sorted(ROOT.glob('tools/tours/*.txt')), *(ROOT / f'tests/journeys/{name}.txt' for name in JOURNEYS)]
     return {file.stem: file.read_text() for file in files} | {
-        'places': openings([*first_level_of_each_place(), 'g1-08-001', 'g1-08-002']),
+        'places': openings(first_level_of_each_place()),
         'stories': openings(solved_levels('story')),
         'clues': openings(solved_levels('clues')),
     }
