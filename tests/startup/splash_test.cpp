@@ -71,7 +71,7 @@ TEST_F(SplashTest, AStoreSwitchesAdvertsOffFromItsVersionOn) {
     StartUntilLogged(decided);
     EXPECT_FALSE(Board().allAdsEnableState);
     EXPECT_TRUE(Logged("needSplashAd1111:False"));
-    EXPECT_FALSE(SplashController::Instance->node->Find("Advice")->IsActive());
+    EXPECT_FALSE(SplashController::Instance->node->Find("Safe/Advice")->IsActive());
 }
 
 TEST_F(SplashTest, AnAdvertThatFailsStillLeadsHome) {
