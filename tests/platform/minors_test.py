@@ -19,9 +19,12 @@ class Minors(unittest.TestCase):
         self.addCleanup(folder.cleanup)
         self.folder = pathlib.Path(folder.name)
 
+    def outcome(self, clock, script):
+        return play(self.folder, script, '--clock', clock, size='180x320', resource=self.resource, identity=self.identity,
+                    network='organic')
+
     def play(self, clock, script):
-        self.assertEqual(play(self.folder, script, '--clock', clock, size='180x320', resource=self.resource,
-                              identity=self.identity, network='organic'), '')
+        self.assertEqual(self.outcome(clock, script), '')
 
     def test_an_adult_is_asked_once(self):
         self.play('2026-01-28 10:00:00', f'''
@@ -53,12 +56,12 @@ class Minors(unittest.TestCase):
             wait 1
             expect "休息时间"
             kill''')
-        self.play('2026-01-30 21:05:00', '''
+        outcome = self.outcome('2026-01-30 21:05:00', '''
             until "退出游戏"
             wait 1
             tap "查看防沉迷规定"
-            tap "退出游戏"
-            until "a line that is never reached"''')
+            tap "退出游戏"''')
+        self.assertIn('tap "退出游戏"\n  the game has ended', outcome)
         calls = (self.folder / 'calls.jsonl').read_text()
         self.assertIn('content_5634661.htm', calls)
         self.assertIn('fcm_endgame_shijian', calls)
