@@ -82,7 +82,7 @@ void NewYearView::realHide() {
 
 void NewYearView::checkFreegetShow() {
     const bool isFree = HasFreeDraw();
-    if (isFree) Preferences::SetInt(PrefsKey::newYearVideoGet, 0);
+    if (isFree) GameDataManager::SetIntToPrefs(PrefsKey::newYearVideoGet, 0);
     const int videosLeft = std::max(0, videosADay - VideosToday());
     freeGet->SetActive(isFree);
     videoget->SetActive(!isFree && videosLeft > 0);
