@@ -1,5 +1,6 @@
 #include "game/core/guide/tutor_mgr.h"
 #include "game/homescene/garden/garden_levels.h"
+#include "game/homescene/rooms/room_manager.h"
 #include "tests/support/home_fixture.h"
 
 namespace {
@@ -67,6 +68,9 @@ TEST_F(HomeRooms, FoldedButtonsKeepTheirNewsAndStayFolded) {
 
 TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
     Board().guide_FirsthomeSwitch = 1;
+    MyDataSourceMgr::LoadDecorateJson(R"({"room1": {"bed": [{"name": "bed1", "lockType": 1, "sprite": "bed1",
+        "starCount": 99, "description": "", "category": "bed", "Designated_Level_ID": "", "Suit_ID": "1",
+        "Level_show_index": 0, "coinNum": 0, "couponNum": 0, "pos_x": 0, "pos_y": 0, "width": 432, "height": 376}]}})");
     Open(20);
     Visit();
     EXPECT_EQ(TextOf("Note"), "有新的家具可以使用啦~");
