@@ -23,13 +23,9 @@ void AudioSource::SetVolume(float to) {
     volume = to;
     ApplyVolume();
 }
-void AudioSource::SetMuted(bool on) {
-    muted = on;
-    ApplyVolume();
-}
 void AudioSource::ApplyVolume() {
-    Speaker::GetMix().SetVolume(voice, Loudness());
-    for (const Once& it : once) Speaker::GetMix().SetVolume(it.voice, Loudness() * it.scale);
+    Speaker::GetMix().SetVolume(voice, volume);
+    for (const Once& it : once) Speaker::GetMix().SetVolume(it.voice, volume * it.scale);
 }
 
 void AudioSource::SetLoop(bool on) {
@@ -39,7 +35,7 @@ void AudioSource::SetLoop(bool on) {
 
 void AudioSource::Play() {
     Stop();
-    voice = Speaker::Play(clip, Loudness(), loop);
+    voice = Speaker::Play(clip, volume, loop);
 }
 void AudioSource::Pause() { Speaker::GetMix().SetPaused(voice, true); }
 void AudioSource::Resume() { Speaker::GetMix().SetPaused(voice, false); }
@@ -56,14 +52,14 @@ void AudioSource::Keep(Once sounding) {
 }
 
 void AudioSource::PlayOnce(const std::string& name, float volumeScale) {
-    Keep({Speaker::Play(name, Loudness() * volumeScale, false), volumeScale});
+    Keep({Speaker::Play(name, volume * volumeScale, false), volumeScale});
 }
 
 void AudioSource::PlayFetched(std::string bytes) {
     Stop();
-    voice = Speaker::PlayFetched(std::move(bytes), Loudness(), loop);
+    voice = Speaker::PlayFetched(std::move(bytes), volume, loop);
 }
 
 void AudioSource::PlayFetchedOnce(std::string bytes) {
-    Keep({Speaker::PlayFetched(std::move(bytes), Loudness(), false), 1});
+    Keep({Speaker::PlayFetched(std::move(bytes), volume, false), 1});
 }

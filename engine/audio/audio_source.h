@@ -13,7 +13,6 @@ public:
     void SetVolume(float to);  // acts on what is already sounding
     float Volume() const { return volume; }
     void SetLoop(bool on);
-    void SetMuted(bool on);
     void Play();  // from its beginning
     void Pause();
     void Resume();
@@ -43,11 +42,9 @@ private:
         int voice;
         float scale;
     };
-    float Loudness() const { return muted ? 0 : volume; }
     void ApplyVolume();
     void Keep(Once sounding);
 
     int voice = 0;
     std::vector<Once> once;  // that may still sound
-    bool muted = false;
 };

@@ -8,7 +8,6 @@ public:
 
     const Sprite& GetSprite() const { return sprite; }
     void SetSprite(const Sprite& to);
-    void SetKind(Kind to) { kind = to; }
     float Fill() const { return fill; }
     void SetFill(float share) { fill = share; }
     void SetNativeSize();  // the node takes the sprite's size

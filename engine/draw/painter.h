@@ -29,7 +29,6 @@ public:
 
     // ---- for what is drawn next, until the end of this graphic
     void SetBlend(Blend to) { blend = to; }
-    void SetGrey(float share) { grey = share; }  // the graphic's own is set already
 
     // ---- plain shapes
     void Fill(const Rect& rect, const Colour& colour, float radius = 0);

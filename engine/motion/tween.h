@@ -84,7 +84,6 @@ Tween MoveLocalX(Ref<Node> node, float to, float seconds);
 Tween MoveLocalY(Ref<Node> node, float to, float seconds);
 Tween MoveAnchoredX(Ref<Node> node, float to, float seconds);
 Tween MoveAnchoredY(Ref<Node> node, float to, float seconds);
-Tween MoveWorldX(Ref<Node> node, float to, float seconds);
 // Straight from point to point at an even speed, beginning where the node is.
 Tween MoveAlong(Ref<Node> node, std::vector<Vec2> worldPoints, float seconds);
 Tween MoveAlongLocal(Ref<Node> node, std::vector<Vec2> points, float seconds);

@@ -120,11 +120,6 @@ Tween MoveAnchoredY(Ref<Node> node, float to, float seconds) {
         node, to, seconds, [](const Node& it) { return it.AnchoredPosition().y; },
         [](Node& it, float y) { it.SetAnchoredPosition({it.AnchoredPosition().x, y}); });
 }
-Tween MoveWorldX(Ref<Node> node, float to, float seconds) {
-    return Change(
-        node, to, seconds, [](const Node& it) { return it.WorldPosition().x; },
-        [](Node& it, float x) { it.SetWorldPosition({x, it.WorldPosition().y}); });
-}
 Tween MoveAlong(Ref<Node> node, std::vector<Vec2> worldPoints, float seconds) {
     return StartTween(std::make_shared<PathTween>(node, std::move(worldPoints), seconds, &Node::WorldPosition,
                                                   &Node::SetWorldPosition));

@@ -86,10 +86,6 @@ void Wait::await_suspend(Routine::Coroutine waiting) {
 Wait Seconds(float gameSeconds) {
     return Until([due = Clock::GameSeconds() + gameSeconds] { return Clock::GameSeconds() >= due - 1e-6; });
 }
-Wait RealSeconds(float seconds) {
-    return Until(
-        [due = Clock::UnscaledSeconds() + seconds] { return Clock::UnscaledSeconds() >= due - 1e-6; });
-}
 
 void RoutineHandle::Stop() {
     if (run) run->ended = true;

@@ -68,14 +68,10 @@ struct Wait {
 };
 
 Wait Seconds(float gameSeconds);
-Wait RealSeconds(float seconds);
 inline Wait NextFrame() { return {}; }
 inline Wait EndOfFrame() { return {Wait::Turn::EndOfFrame, {}}; }
 inline Wait FixedStep() { return {Wait::Turn::FixedStep, {}}; }
 inline Wait Until(std::function<bool()> condition) { return {Wait::Turn::Frame, std::move(condition)}; }
-inline Wait Ended(RoutineHandle other) {
-    return Until([other] { return !other.IsRunning(); });
-}
 
 struct Routine::promise_type {
     RoutineRun* run = nullptr;

@@ -75,7 +75,6 @@ void Prepare(const std::string& name) {
     All().prepared = ReadScene(name);
     All().released = false;
 }
-float PreparedShare() { return All().prepared.nodes ? 1.f : 0.f; }
 void ReleasePrepared() { All().released = true; }
 
 const std::string& Active() { return All().active; }

@@ -14,7 +14,6 @@ namespace Scenes {
 void Load(const std::string& name);
 // Prepares a scene without showing it. It stays ready until released, and then replaces the current one.
 void Prepare(const std::string& name);
-float PreparedShare();  // 0 to 1; 1 when it is ready to be released
 void ReleasePrepared();
 
 const std::string& Active();  // the name of the scene on screen

@@ -43,6 +43,5 @@ void SetReference(Vec2 size, float match) {
     Refit();
 }
 Vec2 Reference() { return screen.reference; }
-float Match() { return screen.match; }
 
 }  // namespace Screen

@@ -15,7 +15,6 @@ void SetSafeArea(Rect pixels);
 // `match` 0 keeps the reference's width, 1 its height, and all between.
 void SetReference(Vec2 size, float match);
 Vec2 Reference();
-float Match();
 
 inline Vec2 ToCanvas(Vec2 pixel) { return (pixel - Pixels() / 2) / PixelsPerUnit(); }  // from the middle
 inline Vec2 ToPixels(Vec2 canvas) { return canvas * PixelsPerUnit() + Pixels() / 2; }

@@ -102,9 +102,10 @@ def jpeg(image, quality, **options):
 
 def zipped(entries):
     data = io.BytesIO()
-    with zipfile.ZipFile(data, 'w', zipfile.ZIP_DEFLATED) as archive:
+    with zipfile.ZipFile(data, 'w') as archive:
         for path, content in entries.items():
-            archive.writestr(zipfile.ZipInfo(path), content)
+            is_packed_already = path.endswith(('.png', '.jpg', '.ogg'))
+            archive.writestr(zipfile.ZipInfo(path), content, zipfile.ZIP_STORED if is_packed_already else zipfile.ZIP_DEFLATED)
     return data.getvalue()
 
 

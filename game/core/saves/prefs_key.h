@@ -123,6 +123,19 @@ inline constexpr const char* currentGuoQingLevelPicIndexKey = "currentGuoQingLev
 inline constexpr const char* nationDaySign = "nationDaySign";
 inline constexpr const char* ChrismasGeted = "ChrismasGeted";
 inline constexpr const char* ClickDeeplinkAct = "ClickDeeplinkAct";
+inline constexpr const char* storyLevelReached = "Game4CurrentLocalLevel";
+inline constexpr const char* laterStoryLevelReached = "Game4Stage2CurrentLevel";
+inline constexpr const char* firstOpenReported = "HasTrackFirstOpen";
+inline constexpr const char* installedAt = "NewUser_ReqTime";
+inline constexpr const char* adultReported = "auth_complete_event";
+inline constexpr const char* beeInterval = "beecoin_interval";
+inline constexpr const char* beeCoinPercent = "beecoin_value";
+inline constexpr const char* waterLimit = "water_limit";
+inline constexpr const char* scanGroup = "hasScan";
+inline constexpr const char* noticeGroup = "noticeABTest";
+inline constexpr const char* loginOffered = "isOpenLogin";
+inline constexpr const char* resultsSinceRiddle = "specialTimes";
+inline constexpr const char* travelInspireSwitch = "travel_inspire_switch";
 }  // namespace PrefsKey
 
 namespace Game1PrefsKey {

@@ -25,8 +25,8 @@ Position positions[] = {
     {ListNumber::findItems, "Game1HighestLevel", "Game1CurrentLocalLevel"},
     {ListNumber::jigsaw, "Game2HighestLevel", "Game2CurrentLocalLevel"},
     {ListNumber::difference, "Game3HighestLevel", "Game3CurrentLocalLevel"},
-    {ListNumber::story, "Game4HighestLevel", "Game4CurrentLocalLevel"},
-    {ListNumber::laterStory, "Game4Stage2HighestLevel", "Game4Stage2CurrentLevel"},
+    {ListNumber::story, "Game4HighestLevel", PrefsKey::storyLevelReached},
+    {ListNumber::laterStory, "Game4Stage2HighestLevel", PrefsKey::laterStoryLevelReached},
     {ListNumber::nationalDay, "Game6HighestLevel", Game6PrefsKey::currentLocalLevelKey},
     {ListNumber::clues, "Game9HighestLevel", "Game9CurrentLocalLevel"},
 };
@@ -70,9 +70,9 @@ void GetHighestLevel() {
 }
 
 void LoadLocalLevel() {
-    if (Preferences::GetInt("Game4CurrentLocalLevel", 1) == 3 &&
+    if (Preferences::GetInt(PrefsKey::storyLevelReached, 1) == 3 &&
         Game4DataManager::GetTemplateMaxStarNum("g4-01-03") > 0)
-        Preferences::SetInt("Game4CurrentLocalLevel", 4);
+        Preferences::SetInt(PrefsKey::storyLevelReached, 4);
     for (Position& at : positions) {
         const int count = CountOf(at.gameIndex);
         at.current = std::min(Preferences::GetInt(CurrentKey(at), 1), count + 1);

@@ -37,7 +37,7 @@ static bool HasWardrobe() { return Board().fashion_switch == 1; }
 // ---- which of them show
 
 void HomeButtons::SetSettingState() {
-    Board().IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    Board().IsOpenLogin = Preferences::GetInt(PrefsKey::loginOffered);
     const bool canLogIn = Board().IsOpenLogin == 1 && Board().isCanOpenLogin;
     settingBtn->SetActive(canLogIn);
     settingBtn2->SetActive(!canLogIn);

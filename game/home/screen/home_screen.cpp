@@ -152,7 +152,7 @@ Routine HomeScreen::Welcome() {
 // The lottery gives a free turn again, and the notices are shown once.
 void HomeScreen::BeginDay() {
     SlotManager::SetFreeDraw(true);
-    Preferences::SetInt("specialTimes", 0);
+    Preferences::SetInt(PrefsKey::resultsSinceRiddle, 0);
     Preferences::Save();
     buttons->refreshSlotWarn();
     popups->Enqueue([this] { buttons->ShowNoticesOfTheDay(); });

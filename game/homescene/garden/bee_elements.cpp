@@ -23,7 +23,7 @@ static void SetTime() {
 }
 
 void BeeElements::OnCreate() {
-    Board().beecoin_interval = Preferences::GetInt(GardenKey::beeInterval, kDefaultInterval);
+    Board().beecoin_interval = Preferences::GetInt(PrefsKey::beeInterval, kDefaultInterval);
     CoinProduceMgr::CoinProduceCallBack.Add(this, &BeeElements::SetCurrentBeeState);
     CoinProduceMgr::CoinAddCallBack.Add(this, &BeeElements::SetCurrentBeeStateByCoinAdd);
 }

@@ -17,6 +17,7 @@
 #include "game/homescene/garden/garden_click_manager.h"
 #include "game/homescene/garden/garden_keys.h"
 #include "game/homescene/garden/garden_layout.h"
+#include "game/core/saves/prefs_key.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ bool IsGardenShowing() { return Board().curGameIndex == HomePage::rooms; }
 
 int WithHoney(int value) {
     constexpr int kDefaultPercent = 200;
-    return static_cast<int>(int64_t{value} * Preferences::GetInt(GardenKey::beeCoinPercent, kDefaultPercent) /
+    return static_cast<int>(int64_t{value} * Preferences::GetInt(PrefsKey::beeCoinPercent, kDefaultPercent) /
                             100);
 }
 

@@ -10,7 +10,4 @@ inline constexpr const char* justOpened = "gardenUp0To1Flag";  // 1 until the fi
 inline constexpr const char *beeOwed = "beeRewardOwed", *waterOwed = "waterRewardOwed";
 
 // ---- from the remote configuration
-inline constexpr const char* beeCoinPercent = "beecoin_value";
-inline constexpr const char* beeInterval = "beecoin_interval";
-inline constexpr const char* waterLimit = "water_limit";
 }  // namespace GardenKey

@@ -32,7 +32,7 @@ int UsesLeft() { return Preferences::GetInt(PrefsKey::KettleTodayCount, Board().
 }  // namespace
 
 void KettleElements::InitKettleElements() {
-    Board().water_limit = Preferences::GetInt(GardenKey::waterLimit, kDefaultUsesADay);
+    Board().water_limit = Preferences::GetInt(PrefsKey::waterLimit, kDefaultUsesADay);
     node->SetActive(true);
     node->SetAnchoredPosition(startPos);
     ShowResting(true);

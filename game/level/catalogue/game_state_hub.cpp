@@ -14,6 +14,7 @@
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/attribution.h"
 #include "game/platform/rules/common_data.h"
+#include "game/core/saves/prefs_key.h"
 
 GameStateHub& GameStateHub::Get() {
     if (!Instance) Node::Make("ScenePath")->Add<GameStateHub>();
@@ -64,14 +65,14 @@ static void MarkStay(int64_t seconds) {
 
 void GameStateHub::OnFocus(bool focused) {
     DateTime installed;
-    if (focused || !Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed)) return;
+    if (focused || !Dates::Parse(Preferences::GetString(PrefsKey::installedAt), installed)) return;
     MarkStay(Dates::Seconds(Clock::Now()) - Dates::Seconds(installed));
 }
 
 // On leaving, only whole days count.
 void GameStateHub::OnQuit() {
     DateTime installed;
-    if (!ScenePath::Instance->newUser || !Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed))
+    if (!ScenePath::Instance->newUser || !Dates::Parse(Preferences::GetString(PrefsKey::installedAt), installed))
         return;
     MarkStay((Dates::Days(Clock::Now()) - Dates::Days(installed)) * 86400);
 }

@@ -21,7 +21,7 @@ static void RecordStory(int next) {
     const bool firstStage = Board().curItemData->stage == 1;
     if (firstStage && Board().newUser && next == 2 && Preferences::GetInt("story1") == 0)
         Preferences::SetInt("story1", 1);
-    Keep(firstStage ? "Game4CurrentLocalLevel" : "Game4Stage2CurrentLevel", next);
+    Keep(firstStage ? PrefsKey::storyLevelReached : PrefsKey::laterStoryLevelReached, next);
     if (Board().newUser) AdjustLog::storyGameReport();
 }
 
@@ -55,7 +55,7 @@ void Record(int stars) {
     else if (mode == "g1")
         RecordFindItems(next);
     else if (Board().storyMode)
-        Keep("Game4CurrentLocalLevel", nextInStory);
+        Keep(PrefsKey::storyLevelReached, nextInStory);
     else
         Keep(mode == "g2" ? "Game2CurrentLocalLevel" : "Game3CurrentLocalLevel", next);
     TellTasks(mode, stars);

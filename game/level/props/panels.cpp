@@ -37,7 +37,7 @@ Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataMana
 }
 
 Ref<Node> ShowSettingPanel() {
-    Board().IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    Board().IsOpenLogin = Preferences::GetInt(PrefsKey::loginOffered);
     return Open(Board().IsOpenLogin == 1 && Board().isCanOpenLogin ? "SettingUI_AndroidLianYun"
                                                                    : "SettingUI");
 }

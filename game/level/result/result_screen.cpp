@@ -19,8 +19,8 @@
 #include "game/level/result/star_total.h"
 #include "game/level/result/template_complete_particle.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/core/saves/prefs_key.h"
 
-static constexpr const char* specialTimesKey = "specialTimes";  // results since the last offer
 static constexpr int resultsBetweenOffers = 5;
 
 Ref<ResultScreen> ResultScreen::Make(Ref<Node> parent, Ref<StarTotal> allCountStar) {
@@ -49,8 +49,8 @@ void ResultScreen::ShowRemembered(int starCount, FinisDelegate FDelegate, const 
 
 // A second tap on the level's bar would bring a second result.
 void ResultScreen::Accept(FinisDelegate FDelegate) {
-    const int specialTimes = Preferences::GetInt(specialTimesKey) + (Board().gameType != GameType::QuesTion);
-    Preferences::SetInt(specialTimesKey, specialTimes);
+    const int specialTimes = Preferences::GetInt(PrefsKey::resultsSinceRiddle) + (Board().gameType != GameType::QuesTion);
+    Preferences::SetInt(PrefsKey::resultsSinceRiddle, specialTimes);
     Log::Error(Format("{}", specialTimes));
     finisDelegate = std::move(FDelegate);
     canvasGroup->alpha = 0;
@@ -133,14 +133,14 @@ void ResultScreen::RestartGame() {
 
 bool ResultScreen::IsSpecialTabDue() const {
     return specialTab && !specialTab->IsActiveSelf() && Board().specialTabwitch == 1 &&
-           Preferences::GetInt(specialTimesKey) > resultsBetweenOffers;
+           Preferences::GetInt(PrefsKey::resultsSinceRiddle) > resultsBetweenOffers;
 }
 
 void ResultScreen::SlideSpecialTab(float down) {
     specialTabRest = specialTab->LocalPosition().y;
     specialTab->SetActive(true);
     MoveLocalY(specialTab, specialTabRest - down, 0.5f).SetEase(Ease::OutBack);
-    Preferences::SetInt(specialTimesKey, 0);
+    Preferences::SetInt(PrefsKey::resultsSinceRiddle, 0);
 }
 
 // Back to where it rested, also from half-way.

@@ -26,6 +26,7 @@
 #include "game/level/result/result_screen.h"
 #include "game/platform/adverts/reward_video_button.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/core/saves/prefs_key.h"
 
 using GameDataManager::GameMode;
 using GameDataManager::unlimitedProps;
@@ -56,7 +57,7 @@ void CommonTopBar::OnStart() {
         for (const Ref<Node>& part : {starsRT, nextLvBtn, Ref<Node>(seekPropertyButton->node)})
             part->SetActive(false);
     }
-    ScanRewardVideoButton->node->SetActive(In(SceneName::findItems) && Preferences::GetInt("hasScan") != 0);
+    ScanRewardVideoButton->node->SetActive(In(SceneName::findItems) && Preferences::GetInt(PrefsKey::scanGroup) != 0);
     Arrange();
     ListenToCounts();
     onGettingPropsDynamicsCallBack = [this] { GettingPropsDynamics(); };

@@ -37,8 +37,8 @@ void LevelReport(int sequence) {
 
 // The third level of the story, whose second stage counts on its own.
 void AndroidStoryReport() {
-    const int level = Preferences::GetInt("Game4CurrentLocalLevel", 1);
-    const int stage2 = Preferences::GetInt("Game4Stage2CurrentLevel", 1);
+    const int level = Preferences::GetInt(PrefsKey::storyLevelReached, 1);
+    const int stage2 = Preferences::GetInt(PrefsKey::laterStoryLevelReached, 1);
     const bool passed = stage2 < 2 ? level >= 4 : level < 2 ? stage2 >= 4 : level + stage2 >= 5;
     if (passed) Mark("story3");
 }
@@ -51,7 +51,7 @@ static int LoginDays() { return Preferences::GetInt("PlayerLoginDays", 1); }
 static void BeginAsNew(const std::string& now) {
     Preferences::SetInt("newUser", 1);
     TGAEvent::TrackUserUpdateProperty("orbisq_mark", 1);
-    Preferences::SetString("NewUser_ReqTime", now);
+    Preferences::SetString(PrefsKey::installedAt, now);
     TGAEvent::trackLoginChannel("install_chanelname", Board().installChannelName);
     Board().newUser = true;
     SendLoadingDays(LoginDays());
@@ -86,7 +86,7 @@ void AndroidUserRemainReport() {
     DateTime installed;
     if (Preferences::GetInt(PrefsKey::galleryTutorialEnableKey, 1) != 0)
         BeginAsNew(now);
-    else if (Dates::Parse(Preferences::GetString("NewUser_ReqTime"), installed))
+    else if (Dates::Parse(Preferences::GetString(PrefsKey::installedAt), installed))
         ComeBack(installed);
     else
         Board().newUser = false;

@@ -9,10 +9,11 @@
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/joined.h"
 #include "game/platform/phone/native_app.h"
+#include "game/core/saves/prefs_key.h"
 
 static constexpr const char *tableName = "json/orbisk-yy-zhubao.json", *trackerKey = "reyunTracker",
                             *firedKey = "KeyEventsName", *firedCountKey = "KeyEventsTriggerCount",
-                            *adultKey = "auth_complete_event", *adultEvent = "authentication_complete";
+                            *adultKey = PrefsKey::adultReported, *adultEvent = "authentication_complete";
 static constexpr float betweenChecks = 10;
 
 void KeyEventMgr::OnCreate() {

@@ -42,7 +42,7 @@ void OMCommonData::Init() {
         ScenePath::Instance->isNewUser = true;
         TGAEvent::TrackUserUpdateProperty("first_open_time", now);
         Preferences::SetString(PrefsKey::LTV0_Time, now);
-        Preferences::SetInt("HasTrackFirstOpen", 1);
+        Preferences::SetInt(PrefsKey::firstOpenReported, 1);
         Preferences::Save();
     }
 

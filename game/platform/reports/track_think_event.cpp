@@ -4,13 +4,14 @@
 #include "game/core/tools/dates.h"
 #include "game/platform/reports/analytics_bridge.h"
 #include "game/platform/reports/loading_days.h"
+#include "game/core/saves/prefs_key.h"
 
 void TrackThinkEvent::OnStart() {
     dateTime = Clock::Now();
     const std::string now = Dates::ToText(*dateTime);
-    if (Preferences::GetInt("HasTrackFirstOpen") == 0) {
+    if (Preferences::GetInt(PrefsKey::firstOpenReported) == 0) {
         ZorvSDK::Analytics::SetThinkUser({{"first_open_time", now}});
-        Preferences::SetInt("HasTrackFirstOpen", 1);
+        Preferences::SetInt(PrefsKey::firstOpenReported, 1);
         Preferences::Save();
     }
     ZorvSDK::Analytics::SetThinkUser({{"last_login", now}});

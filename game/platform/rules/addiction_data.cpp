@@ -5,6 +5,7 @@
 #include "game/core/tools/game_clock.h"
 #include "game/platform/reports/key_event_mgr.h"
 #include "game/platform/reports/tga_event.h"
+#include "game/core/saves/prefs_key.h"
 
 namespace addictionData {
 
@@ -12,7 +13,7 @@ int getAdult() { return Preferences::GetInt("Adult", Unknown); }
 
 void setAdult(int adult) {
     if (adult == Adult) {
-        Preferences::SetInt("auth_complete_event", 1);
+        Preferences::SetInt(PrefsKey::adultReported, 1);
         KeyEventMgr::KeyEvents("authentication_complete", 0, -1);
     }
     TGAEvent::TrackUserUpdateProperty("fcm_chengnian", adult);

@@ -140,7 +140,7 @@ authdb LoginController::KnownIdentity() const {
 
 void LoginController::AutoLogin() {
     ScenePath& board = *ScenePath::Instance;
-    board.IsOpenLogin = Preferences::GetInt("isOpenLogin");
+    board.IsOpenLogin = Preferences::GetInt(PrefsKey::loginOffered);
     if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt(PrefsKey::AutoLoginKey) != 1)
         return;
     const authdb identity = KnownIdentity();

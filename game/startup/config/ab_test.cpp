@@ -19,8 +19,6 @@ namespace {
 
 constexpr int kLargestWeight = 10'000;  // beyond any sense; sums stay numbers
 
-constexpr const char* kScanGroup = "hasScan";
-
 struct Experiment {
     const char* groupKey;
     const char* weightKey;
@@ -29,18 +27,18 @@ struct Experiment {
     const char* property;
 };
 constexpr Experiment kExperiments[] = {
-    {kScanGroup, PrefsKey::ScanABTestKey, 100, false, "abt_scan"},
+    {PrefsKey::scanGroup, PrefsKey::ScanABTestKey, 100, false, "abt_scan"},
     {"GardenAB", PrefsKey::GardenABTest, 50, true, "abtest_garden"},
     {PrefsKey::RoleABTest, PrefsKey::RoleABTest, 100, true,
      "RoleABTest"},  // the group takes the weight's place
-    {"noticeABTest", PrefsKey::NoticeABTest, 100, false, "newestAB"},
+    {PrefsKey::noticeGroup, PrefsKey::NoticeABTest, 100, false, "newestAB"},
     {PrefsKey::TravelAB, PrefsKey::TravelABTest, 50, true, "abtest_travel"},
 };
 
 // Two experiments tell by their stored weight; a scan weight of 0 draws again at every start.
 bool IsDrawn(const Experiment& test) {
     const std::string_view group = test.groupKey;
-    if (group == kScanGroup) return Preferences::GetInt(test.weightKey) != 0;
+    if (group == PrefsKey::scanGroup) return Preferences::GetInt(test.weightKey) != 0;
     return Preferences::Has(group == PrefsKey::TravelAB ? test.weightKey : test.groupKey);
 }
 
@@ -77,7 +75,7 @@ void ABTest::DrawGroup(std::string_view groupKey, const Json& config) {
     const int weight = RemoteConfig::ParseIntFromConfigDict(config, test.weightKey, test.weight);
     const int group = (Random::Range(0, 100) < weight) == test.belowIsOne;
     Preferences::SetInt(test.groupKey, group);
-    if (groupKey == kScanGroup)
+    if (groupKey == PrefsKey::scanGroup)
         TGAEvent::TrackUserUpdateProperty(test.property, std::to_string(group));
     else
         TGAEvent::TrackUserUpdateProperty(test.property, group);

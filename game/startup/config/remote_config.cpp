@@ -55,13 +55,13 @@ constexpr Switch kHome[] = {
     {PrefsKey::IDFA_request_switch, 1},
     {PrefsKey::IDFA_request_interval, 4},
     {PrefsKey::projectVersion, 0},
-    {"beecoin_interval", 120},
-    {"water_limit", 3},
-    {"beecoin_value", 150},
-    {"isOpenLogin", 0},
+    {PrefsKey::beeInterval, 120},
+    {PrefsKey::waterLimit, 3},
+    {PrefsKey::beeCoinPercent, 150},
+    {PrefsKey::loginOffered, 0},
     {"wechat_login_Switch", 0},
     {"douyin_login_Switch", 0},
-    {"travel_inspire_switch", 1},
+    {PrefsKey::travelInspireSwitch, 1},
 };
 
 constexpr Switch kFeatures[] = {
@@ -102,8 +102,8 @@ void AddRoomGoals() {
 
 void ReadScan(const Json& config) {
     const bool everybody = Read(config, {"scanswitch", 0}) != 0;
-    ABTest::DrawGroup("hasScan", config);
-    Preferences::SetInt("hasScan", everybody ? 1 : Preferences::GetInt("hasScan"));
+    ABTest::DrawGroup(PrefsKey::scanGroup, config);
+    Preferences::SetInt(PrefsKey::scanGroup, everybody ? 1 : Preferences::GetInt(PrefsKey::scanGroup));
 }
 
 // Who has played since before the rules came into force is left in peace.
@@ -150,7 +150,7 @@ void RemoteConfig::ParseRemoteConfigCoroutine(const std::string& content) {
     board.finishiType = Read(config, {"finishUI_switch", 0}) != 0 ? 2 : 1;
     Read(config, kFeatures);
     board.GardenTutor = board.guide_FirstGardenSwitch == 1 ? 2 : 1;
-    ABTest::DrawGroup("noticeABTest", config);
+    ABTest::DrawGroup(PrefsKey::noticeGroup, config);
     ABTest::DrawGroup(PrefsKey::TravelAB, config);
     board.showFestivalKnot = false;
     board.InterstitialEcpm =

@@ -53,7 +53,7 @@ void SwitchSnapshot::Init() {
     for (const auto& value : kBoard) board.*value.lands = Preferences::GetInt(value.key, value.otherwise);
     board.commentDialogEnable = GameDataManager::GetBoolFromPrefs(PrefsKey::commentDialogEnableKey, true);
     board.bannerEnable = GameDataManager::GetBoolFromPrefs(PrefsKey::bannerEnableKey, false);
-    board.noticeOpen = board.noticeSwitch == 1 ? 1 : Preferences::GetInt("noticeABTest");
+    board.noticeOpen = board.noticeSwitch == 1 ? 1 : Preferences::GetInt(PrefsKey::noticeGroup);
     CalcGame1CountDownABTestType();
     ReportABTestInfo();
     ComplianceGate::StartCheckFCM();

@@ -75,7 +75,7 @@ void PuzzleLevelController::WinInTime() {
     const int stars = StarsForSeconds(curCostTimer);
     ShowTemplateCompletedPanel(stars);
     const int best = Game4DataManager::GetTemplateMaxStarNum(currentTemplateName);
-    Preferences::SetInt(StoryKey::nextLevel, Board().curItemData->level + 1);
+    Preferences::SetInt(PrefsKey::storyLevelReached, Board().curItemData->level + 1);
     Game4DataManager::SetTemplateMaxStarNum(currentTemplateName, std::max(stars, best), true);
 }
 
