@@ -7,7 +7,7 @@ from art.rooms import cupboard_door, niche, paper, rug, skirting, wall_shelf, wo
 from art.shapes import blob, blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth, union
 from PIL import Image
 from stories._cast import BRASS, ROPE, WOOD, squirrel, squirrel_picture
-from stories._touches import lively, pull_sign, widen_drops
+from stories._touches import lively, pull_sign
 from story import *
 
 FLOOR, BEAM, WINDOW = 1900, 640, (1400, 1130, 290)
@@ -28,7 +28,6 @@ def build(out):
     lost = lost_things(level, cat, panda, rabbit)
     opened, cookie = the_chest(level, cat)
     level.solution(*lost, *opened, *the_lift(level, cookie, cat, panda, rabbit))
-    widen_drops(level)
     level.save(out)
 
 

@@ -5,7 +5,7 @@ from art.shapes import blob, blurred, ellipse, line, minus, smooth, star
 from pictures.farm import hay_bale, windmill
 from stories._cast import WOOD
 from stories._street import chestnut_heap, scenery
-from stories._touches import drag_finger_to, lively, tap_middle, widen_drops
+from stories._touches import drag_finger_to, lively, tap_middle
 from story import *
 
 LOG, BASKET, BOUGH = (900, 2450), (900, 1980), 1130
@@ -20,7 +20,6 @@ def build(out):
     apple = the_apple(level)  # the trees lie behind all else
     level.solution(*the_gloves(level), *the_egg(level), *apple, *the_seesaw(level))
     level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
-    widen_drops(level)
     level.save(out)
 
 

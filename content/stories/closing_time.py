@@ -5,7 +5,7 @@ from art.rooms import chequered_floor, cupboard_door, drape, frame, rug, wallpap
 from art.shapes import blob, ellipse, line, rounded, smooth, union
 from stories._cast import BRASS, CREAM
 from stories._outings import cabinet, indoor_light, joke, night_view, scenery, wainscot
-from stories._touches import lively, widen_drops
+from stories._touches import lively
 from story import *
 
 FLOOR, DOOR, TANK, SWITCH = 1750, (660, 760, 730, 990), (1730, 1130), (1730, 640)
@@ -20,7 +20,6 @@ def build(out):
     wish = level.thing('wish', bubble(620, 2020, icon='garden_house'), idle='pulse')
     joke(level, 'palette', 220, 2640, 230, 'gloves', say(rabbit, '画动物，我总是先数腿'), how='lie')
     level.solution(*the_exhibits(level, rabbit), *the_urn(level, rabbit), *the_door(level, rabbit, wish))
-    widen_drops(level)
     level.save(out)
 
 

@@ -6,7 +6,7 @@ from art.place import Place
 from art.props import bunting, bush, crown, fence
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from stories._cast import BRASS, CREAM, WOOD, squirrel_picture
-from stories._touches import lively, widen_drops
+from stories._touches import lively
 from story import *
 
 EAVES, GROUND, CORNER = 800, 1900, 1640  # of the house
@@ -25,7 +25,6 @@ def build(out):
     level.spot('door', DOOR, 1450, 420, 760).on_tap(sound('knock_tree'), react(cat, 'talk'), say(cat, '没人应门，按门铃试试？'))
     level.spot('skylight', 820, 520, 300).on_tap(sound('hit_bush'), react(cat, 'talk'), say(cat, '咦，那是谁的尾巴？'))
     level.solution(*the_letter(level, cat), *the_sunflower(level, rabbit, panda), *the_chestnut(level, cat, rabbit, panda))
-    widen_drops(level)
     level.save(out)
 
 

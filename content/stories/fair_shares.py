@@ -5,7 +5,7 @@ from art.props import bunting, bush, fence
 from art.shapes import common, ellipse, line, rounded
 from stories._cast import BRASS, WOOD
 from stories._outings import cabinet, joke, scenery
-from stories._touches import pull_sign, widen_drops
+from stories._touches import pull_sign
 from story import *
 
 AXLE, ARM, CHAIN, COUNTER = (1024, 900), 480, 480, 1600
@@ -23,7 +23,6 @@ def build(out):
     goose = level.thing('goose', level.icon('goose', 1770, 2560, 340, 'stand'))
     joke(level, 'pig', 190, 1560, 230, 'fox', say(panda, '你可不能上秤'), flip=True)
     level.solution(*round_the_stall(level, panda, goose), *the_weighing(level, panda, goose, wish))
-    widen_drops(level)
     level.save(out)
 
 

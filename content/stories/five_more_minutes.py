@@ -5,7 +5,6 @@ from art.rooms import cupboard_door, curtains, frame, niche, rug, sill, wall_she
 from art.shapes import common, ellipse, minus, polygon, rounded, star, union
 from stories._cast import CREAM, WOOD
 from stories._outings import cabinet, cord, indoor_light, joke, night_view, scenery, wainscot
-from stories._touches import widen_drops
 from story import *
 
 FLOOR, BED, PANE = 1800, 1000, (1260, 300, 620, 640)
@@ -29,7 +28,6 @@ def build(out):
     joke(level, 'socks', 1120, 2740, 170, 'gloves', say(VOICE, '袜子不吵，只是有点味儿'), how='lie')
     level.solution(tap(panda), *the_clock(level, quieter), *the_radio(level, quieter), *the_chime(level, quieter),
                    *the_supper(level, panda, sleeper, silenced, [wish, rumble]))
-    widen_drops(level)
     level.save(out)
 
 

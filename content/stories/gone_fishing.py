@@ -7,7 +7,6 @@ from art.shapes import ellipse, grown, line, rounded, smooth
 from pictures.camp import tent
 from stories._cast import WOOD
 from stories._outings import cord, joke, scenery
-from stories._touches import widen_drops
 from story import *
 
 FLOAT, FIRE = (1330, 1560), (1130, 2560)
@@ -25,7 +24,6 @@ def build(out):
     fish_shadow = level.thing('shadow', level.icon('fish', 1700, 1620, 230, 'air', haze=0.75, haze_colour='#3a4f9a'), idle='bob')
     rod = level.thing('rod', level.layer(fishing_rod))
     level.solution(*odd_catches(level, cat, rod, fish_shadow), *on_the_shore(level, cat), *the_fish(level, cat, rod, fish_shadow))
-    widen_drops(level)
     level.save(out)
 
 

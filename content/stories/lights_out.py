@@ -8,7 +8,6 @@ from PIL import Image
 from stories._bedroom import (BED, HATCH, SHELF, SILL, TABLE_TOP, WARDROBE_TOP, bedroom, closed_carton, curtain, pillow, quilt, upper_wall,
                               wardrobe_door)
 from stories._cast import BRASS, CREAM
-from stories._touches import widen_drops
 from story import *
 
 LAMP, TORCH, GHOST, CLOCK, PILE = (960, 400), (930, 2720), (640, 2160), (900, TABLE_TOP), (1000, 2100)
@@ -43,7 +42,6 @@ def build(out):
     moth, switched = the_lamp(level, plates, lamp_on, cat, [fade_out(beam), pop(*chestnuts)])
     level.chips(moon, teddy, moth, pile, fur)
     level.solution(*moonlit, unmasked[0], *lit, *unmasked, *switched, *gathered, *caught)
-    widen_drops(level)
     level.save(out)
 
 

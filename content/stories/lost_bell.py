@@ -5,7 +5,7 @@ from art.rooms import cupboard_door, frame, panes_of_light, paper, rug, sill, wa
 from art.shapes import blurred, ellipse, line, rounded, smooth
 from stories._cast import BRASS
 from stories._outings import cabinet, cord, day_view, indoor_light, joke, scenery, wainscot
-from stories._touches import drag_finger_to, widen_drops
+from stories._touches import drag_finger_to
 from story import *
 
 FLOOR, DESK_FOOT, DESK_TOP, HOOK = 1800, 1900, 1500, (1700, 1010)
@@ -21,7 +21,6 @@ def build(out):
     joke(level, 'football', 880, 2680, 190, 'hit_rock', say(cat, '我就踢了一脚……\n铃铛就飞了'))
     joke(level, 'wall_clock', 1240, 330, 190, 'clock', say(cat, '快放学了，快找快找！'), how='hang')
     level.solution(*the_crayon(level, cat), *the_board(level, cat), *the_hamster(level, cat), *the_fishing(level, cat))
-    widen_drops(level)
     level.save(out)
 
 

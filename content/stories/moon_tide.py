@@ -5,7 +5,7 @@ from art.props import parasol
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from pictures.beach import lighthouse
 from stories._cast import BRASS, CREAM, WOOD
-from stories._touches import lively, pull_sign, widen_drops
+from stories._touches import lively, pull_sign
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
 from story import *
 
@@ -49,7 +49,6 @@ def build(out):
     moon.on_tap(switched)
     cord.on_pull((0, 150), switched)
     level.solution(*crab, digging[0], pull(cord), tap(shell), *pearl, *digging[1:], tap(moon), tap(bottle), pull(cord), *catching)
-    widen_drops(level)
     level.save(out)
 
 

@@ -7,7 +7,7 @@ from art.props import crate, stall
 from art.shapes import blurred, ellipse, line, minus, rounded, smooth
 from stories._cast import BRASS, CREAM, squirrel
 from stories._street import CORAL, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
-from stories._touches import lively, widen_drops
+from stories._touches import lively
 from story import *
 
 HOOKS, WIRE, COUNTER, STREET = (330, 790, 1250, 1710), 430, 1560, 2330
@@ -31,7 +31,6 @@ def build(out):
                        otherwise=check(wafting, [say((1024, 2000), '好香！黑乎乎的，在哪儿呀？')])))
     level.solution(*opening, *the_lanterns(level, lamps, judge, panda), *the_smell(level, inviting, wafting, judge, panda), *customers)
     level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
-    widen_drops(level)
     level.save(out)
 
 

@@ -4,7 +4,6 @@ from art.props import bunting
 from art.rooms import chequered_floor, curtains, frame, hang_up, niche, rug, sill, wallpaper, window
 from art.shapes import ellipse, polygon, rounded
 from stories._outings import cabinet, day_view, indoor_light, scenery, wainscot
-from stories._touches import widen_drops
 from story import *
 
 FLOOR, SEAT, BOX = 1850, (1080, 2440), (1740, 2640)
@@ -29,7 +28,6 @@ def build(out):
         toy.drop_on(guest, sound('mole'), shake(hedgehog), say(VOICE, words))
     offers = the_toys(level, rabbit, guest, hedgehog)
     level.solution(*offers, *the_box(level, rabbit, guest, hedgehog, wish))
-    widen_drops(level)
     level.save(out)
 
 

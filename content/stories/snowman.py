@@ -6,7 +6,7 @@ from art.shapes import blurred, ellipse, line, polygon, rounded, smooth, union
 from pictures.camp import tent
 from pictures.snow_town import peak
 from stories._cast import CREAM, WOOD
-from stories._touches import drag_finger_to, lively, widen_drops
+from stories._touches import drag_finger_to, lively
 from stories._travel import extras
 from story import *
 
@@ -30,7 +30,6 @@ def build(out):
     gloves, potato = the_gloves(level, cat), the_potato(level, fire, panda)
     body, head, loose, stacking = the_snowballs(level, fire, cat)
     level.solution(*gloves, *potato, *stacking, *the_clothes(level, body, head, loose, fire, rabbit, cat, panda))
-    widen_drops(level)
     level.save(out)
 
 

@@ -4,7 +4,7 @@ from art.grounds import hill, sky, water
 from art.props import campfire
 from art.shapes import blob, blurred, ellipse, line, polygon, rim, rounded, star, union
 from pictures.camp import tent
-from stories._touches import drag_finger_to, lively, widen_drops
+from stories._touches import drag_finger_to, lively
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
 from story import *
 
@@ -38,7 +38,6 @@ def build(out):
     level.solution(*lizard, drag(plain, cat), drag(plain, heaven), *the_jar(level, poured, cat), drag(poured, heaven),
                    *the_camel(level, traded, rabbit), drag(traded, heaven), *the_oasis(level, heaven, sent_home(3), rabbit, cat), tap(last))
     level.chips(*(find for find in level.finds if find is not last), last)
-    widen_drops(level)
     level.save(out)
 
 

@@ -9,7 +9,7 @@ from art.rooms import chequered_floor, cupboard_door, curtains, wall_shelf, wall
 from art.shapes import ellipse, line, polygon, rounded, star, union
 from stories._cast import CREAM, WOOD
 from stories._street import CORAL, IRON, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
-from stories._touches import lively, widen_drops
+from stories._touches import lively
 from story import *
 
 COUNTER, FLOOR, STOVE, TABLE = 1500, 2000, 1100, 2560
@@ -24,7 +24,6 @@ def build(out):
     panda.on_tap(react(panda, 'talk'), say(panda, '不急：下锅，调火，再按铃'))
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……冰箱上好像压着东西'))
     level.solution(*the_drawers(level, panda), *the_dishes(level, panda, rabbit))
-    widen_drops(level)
     level.save(out)
 
 

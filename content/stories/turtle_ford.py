@@ -3,7 +3,7 @@ from art.grounds import hill, meadow, sparkle, trees
 from art.props import bush, crown
 from art.shapes import blob, blurred, common, ellipse, line, minus, rounded, smooth
 from stories._cast import WOOD
-from stories._touches import drag_finger_to, lively, widen_drops
+from stories._touches import drag_finger_to, lively
 from stories._travel import boulder, extras, great_leaf
 from story import *
 
@@ -29,7 +29,6 @@ def build(out):
     stone = level.thing('stone', level.layer(shell, *SLEEPER))
     melon, calling = the_fruit(level, stone, rabbit, cat, panda)
     level.solution(*frog, *calling, *the_ford(level, stone, melon, rabbit, cat, panda))
-    widen_drops(level)
     level.save(out)
 
 

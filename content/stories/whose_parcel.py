@@ -5,7 +5,7 @@ from art.shapes import blurred, ellipse, line, minus, polygon, rounded, union
 from pictures.snow_town import cottage, peak
 from stories._cast import squirrel
 from stories._street import scenery
-from stories._touches import lively, widen_drops
+from stories._touches import lively
 from story import *
 
 DOORS, STREET, STEP, SNOWMAN = (270, 772, 1276, 1778), 1230, 1560, (1740, 2700)
@@ -22,7 +22,6 @@ def build(out):
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……雪地上的脚印都不一样'))
     lodger.on_tap(sound('fox'), hop(lodger), say(lodger, '我都还回去啦！大概吧……'))
     level.solution(*the_pan(level, cat), *the_parcels(level, cat, rabbit))
-    widen_drops(level)
     level.save(out)
 
 

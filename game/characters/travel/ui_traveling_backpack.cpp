@@ -66,7 +66,8 @@ Routine UITravelingBackpack::delayInit() {
     Log::Write("delayInit init");
     if (FirstTrip::IsDue()) co_await WaitForGuide();
     isInit = true;
-    travel_inspire_switch = Board().travel_inspire_switch = Preferences::GetInt(PrefsKey::travelInspireSwitch);
+    travel_inspire_switch = Board().travel_inspire_switch =
+        Preferences::GetInt(PrefsKey::travelInspireSwitch);
     intervalTime = std::max(Board().travel_interval, 1);
 
     TravelManager& travel = TravelManager::Get();

@@ -11,13 +11,13 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/sound_settings.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin_anim_controller.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_click_manager.h"
 #include "game/homescene/garden/garden_keys.h"
 #include "game/homescene/garden/garden_layout.h"
-#include "game/core/saves/prefs_key.h"
 
 namespace {
 

@@ -8,13 +8,13 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/first_instance.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/attribution.h"
 #include "game/platform/rules/common_data.h"
-#include "game/core/saves/prefs_key.h"
 
 GameStateHub& GameStateHub::Get() {
     if (!Instance) Node::Make("ScenePath")->Add<GameStateHub>();
@@ -72,7 +72,8 @@ void GameStateHub::OnFocus(bool focused) {
 // On leaving, only whole days count.
 void GameStateHub::OnQuit() {
     DateTime installed;
-    if (!ScenePath::Instance->newUser || !Dates::Parse(Preferences::GetString(PrefsKey::installedAt), installed))
+    if (!ScenePath::Instance->newUser ||
+        !Dates::Parse(Preferences::GetString(PrefsKey::installedAt), installed))
         return;
     MarkStay((Dates::Days(Clock::Now()) - Dates::Days(installed)) * 86400);
 }

@@ -11,6 +11,7 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
@@ -19,7 +20,6 @@
 #include "game/level/result/star_total.h"
 #include "game/level/result/template_complete_particle.h"
 #include "game/platform/reports/tga_event.h"
-#include "game/core/saves/prefs_key.h"
 
 static constexpr int resultsBetweenOffers = 5;
 
@@ -49,7 +49,8 @@ void ResultScreen::ShowRemembered(int starCount, FinisDelegate FDelegate, const 
 
 // A second tap on the level's bar would bring a second result.
 void ResultScreen::Accept(FinisDelegate FDelegate) {
-    const int specialTimes = Preferences::GetInt(PrefsKey::resultsSinceRiddle) + (Board().gameType != GameType::QuesTion);
+    const int specialTimes =
+        Preferences::GetInt(PrefsKey::resultsSinceRiddle) + (Board().gameType != GameType::QuesTion);
     Preferences::SetInt(PrefsKey::resultsSinceRiddle, specialTimes);
     Log::Error(Format("{}", specialTimes));
     finisDelegate = std::move(FDelegate);

@@ -16,6 +16,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/screen_tools.h"
@@ -26,7 +27,6 @@
 #include "game/level/result/result_screen.h"
 #include "game/platform/adverts/reward_video_button.h"
 #include "game/platform/reports/tga_event.h"
-#include "game/core/saves/prefs_key.h"
 
 using GameDataManager::GameMode;
 using GameDataManager::unlimitedProps;
@@ -57,7 +57,8 @@ void CommonTopBar::OnStart() {
         for (const Ref<Node>& part : {starsRT, nextLvBtn, Ref<Node>(seekPropertyButton->node)})
             part->SetActive(false);
     }
-    ScanRewardVideoButton->node->SetActive(In(SceneName::findItems) && Preferences::GetInt(PrefsKey::scanGroup) != 0);
+    ScanRewardVideoButton->node->SetActive(In(SceneName::findItems) &&
+                                           Preferences::GetInt(PrefsKey::scanGroup) != 0);
     Arrange();
     ListenToCounts();
     onGettingPropsDynamicsCallBack = [this] { GettingPropsDynamics(); };

@@ -4,12 +4,12 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
 #include "game/core/phone/tracking.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
 #include "game/core/tools/joined.h"
 #include "game/platform/phone/native_app.h"
-#include "game/core/saves/prefs_key.h"
 
 static constexpr const char *tableName = "json/orbisk-yy-zhubao.json", *trackerKey = "reyunTracker",
                             *firedKey = "KeyEventsName", *firedCountKey = "KeyEventsTriggerCount",

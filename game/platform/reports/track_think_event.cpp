@@ -1,10 +1,10 @@
 #include "game/platform/reports/track_think_event.h"
 
 #include "engine/files/preferences.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/platform/reports/analytics_bridge.h"
 #include "game/platform/reports/loading_days.h"
-#include "game/core/saves/prefs_key.h"
 
 void TrackThinkEvent::OnStart() {
     dateTime = Clock::Now();

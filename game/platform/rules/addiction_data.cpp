@@ -1,11 +1,11 @@
 #include "game/platform/rules/addiction_data.h"
 
 #include "engine/files/preferences.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/game_clock.h"
 #include "game/platform/reports/key_event_mgr.h"
 #include "game/platform/reports/tga_event.h"
-#include "game/core/saves/prefs_key.h"
 
 namespace addictionData {
 

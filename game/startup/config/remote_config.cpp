@@ -52,16 +52,11 @@ constexpr Switch kLevels[] = {
 };
 
 constexpr Switch kHome[] = {
-    {PrefsKey::IDFA_request_switch, 1},
-    {PrefsKey::IDFA_request_interval, 4},
-    {PrefsKey::projectVersion, 0},
-    {PrefsKey::beeInterval, 120},
-    {PrefsKey::waterLimit, 3},
-    {PrefsKey::beeCoinPercent, 150},
-    {PrefsKey::loginOffered, 0},
-    {"wechat_login_Switch", 0},
-    {"douyin_login_Switch", 0},
-    {PrefsKey::travelInspireSwitch, 1},
+    {PrefsKey::IDFA_request_switch, 1}, {PrefsKey::IDFA_request_interval, 4},
+    {PrefsKey::projectVersion, 0},      {PrefsKey::beeInterval, 120},
+    {PrefsKey::waterLimit, 3},          {PrefsKey::beeCoinPercent, 150},
+    {PrefsKey::loginOffered, 0},        {"wechat_login_Switch", 0},
+    {"douyin_login_Switch", 0},         {PrefsKey::travelInspireSwitch, 1},
 };
 
 constexpr Switch kFeatures[] = {

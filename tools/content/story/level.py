@@ -3,7 +3,7 @@ import re
 
 from art.shapes import blurred, ellipse
 
-from . import bundle, solution, steps
+from . import bundle, drops, solution, steps
 from .layers import HEIGHT, WIDTH, Layer, Sheet
 from .script import AGAIN, AT_START, RUN, TAP, Counter, Script
 from .things import Find, Friend, Thing
@@ -121,6 +121,7 @@ class Level:
         for thing in list(self.things):
             if isinstance(thing, Friend) and not thing.actions:
                 thing.on_tap(steps.react(thing, 'wave'))
+        drops.widen(self)
         if faults := list(self._faults()):
             raise ValueError(f'{self.name}: ' + '; '.join(faults))
         files, opening = bundle.files(self)
