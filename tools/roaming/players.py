@@ -1,4 +1,5 @@
 """Who roams, and where they head between their random touches."""
+from game import CONTENT
 from player import tables
 
 PAST_THE_FIRST_LEVEL = ['pref galleryTutorialEnableKey 0', 'pref game1_tuto_finished 1']
@@ -24,11 +25,15 @@ IN_THE_HOUSE = ['Buttons/Wardrobe Shelf/Item[2]', 'Buttons/Roles', 'Doors/Furnit
                 'room1/bedstand StyleStrip/StyleCell[2]', 'GardenCoins/Coin']
 ON_THE_LISTS = ['Settings', 'Buttons/Notices Notice1', 'Buttons/Notices Notice1 ToTree', 'StoryTab/Face', 'PictureTab/Face', 'ClueTab/Face']
 MISSIONS = ['clock', 'turned', 'dark', 'moving', 'hair']
-SCRIPTED = ['story', 'friends', 'travel', 'clues']
 
 
 def taps(things):
     return [f'tap {thing}' for thing in things.split()]
+
+
+def right_moves(level):
+    """Story and clue levels have them written down; in the others the game knows the next one."""
+    return tables.solution(level)[:-1] if any(CONTENT.glob(f'journeys/*/{level}.txt')) else ['solve', 'wait 0.4'] * 45
 
 
 def errand(dice, player):
@@ -38,10 +43,11 @@ def errand(dice, player):
         return ['tap RoomTab/Face', 'wait 1', *taps(dice.choice(IN_THE_HOUSE))]
     if where == 'lists':
         return taps(dice.choice(ON_THE_LISTS))
-    kind = dice.choice(['find', 'reward', 'jigsaw', 'twins', 'mission', *SCRIPTED] if player == 'late' else ['find', 'jigsaw', 'twins'])
+    kind = dice.choice(['find', 'reward', 'jigsaw', 'twins', 'story', 'friends', 'travel', 'clues', 'mission'] if player == 'late'
+                       else ['find', 'jigsaw', 'twins'])
     if kind == 'mission':
         return [f'mission {dice.choice(MISSIONS)}', 'wait 3']
     level = dice.choice(tables.LEVELS[kind][:None if player == 'late' else 3])
-    moves = [] if level in tables.RACES else tables.solution(level)[:-1] if kind in SCRIPTED else ['solve', 'wait 0.4'] * 45
+    moves = right_moves(level)
     # Not before the first level's guide: `solve` moves the picture, which no finger can while the guide holds it.
     return ['stored game1_tuto_finished 1', f'level {level}', 'wait 3', *moves[:dice.choice([0, len(moves) // 3, None, None])]]
