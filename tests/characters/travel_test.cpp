@@ -121,6 +121,21 @@ TEST_F(TravelTest, OnlyAPaidFareBringsTheOffersTier) {
     }
 }
 
+TEST_F(TravelTest, ASnackThatLacksAFieldIsLeftOutAndAWrongOneKeepsTheFormerTable) {
+    const Json snack{{"id", 1},        {"name", "bun"}, {"role", "1|2|3"}, {"distance", 1},
+                     {"pricetype", 1}, {"price", 5},    {"info", ""}};
+    Json lacking = snack;
+    lacking.erase("info");
+    MyDataSourceMgr::LoadFoodData(JsonText(Json::array({lacking, snack})));
+    for (const Json& wrong : {Json{{"distance", 1.5}}, Json{{"price", "5"}}, Json{{"role", "cat"}}}) {
+        Json row = snack;
+        row.update(wrong);
+        EXPECT_ANY_THROW(MyDataSourceMgr::LoadFoodData(JsonText(Json::array({snack, row})))) << wrong;
+    }
+    ASSERT_EQ(Travel().foodItemList.size(), 1u);
+    EXPECT_EQ(Travel().foodItemList[0].travelRole, (std::vector{1, 2, 3}));
+}
+
 TEST_F(TravelTest, AFareIsPaidOnceAndComesBackUnlessTheyLeave) {
     EXPECT_FALSE(Travel().PayFare(501));
     for (int tap = 0; tap < 2; tap++) Travel().PayFare(40);

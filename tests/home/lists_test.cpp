@@ -202,6 +202,18 @@ TEST_F(HomeLists, ANewPictureIsWaitedForOnEveryPageAndPopsUpInTheList) {
     EXPECT_EQ(Preferences::GetInt("Game1PreviousRemainingTime"), 43197);
 }
 
+TEST_F(HomeLists, TheFirstGuideFindsItsLevelBelowAnyNumberOfRewardRows) {
+    Board().rewardTemplateIntervalRow = 0;
+    for (const int rewards : {0, 1, 3, 12}) {
+        Preferences::SetInt("galleryTutorialEnableKey", 1);
+        LevelLists::game1CurrentRewardList = Levels("prize", rewards);
+        OpenHome();
+        ASSERT_TRUE(Shows("Begin") && CellOf("g1-1")) << rewards;
+        EXPECT_TRUE(ScreenReader::PlaceOf(*CellOf("g1-1")->node).pixel) << rewards;
+        EXPECT_EQ(List().IsAtTop(), rewards <= 1);
+    }
+}
+
 TEST_F(HomeLists, TheSpecialBannerOffersWhatIsStillLocked) {
     Board().specialTabwitch = 1;
     MyDataSourceMgr::game1NewRewardList = Levels("prize", 2);

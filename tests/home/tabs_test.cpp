@@ -201,6 +201,19 @@ TEST_F(HomeTabsTest, OneTipShowsAtATimeAndInFrontOfDialogs) {
     EXPECT_FALSE(Shows("Thanks"));
 }
 
+TEST_F(HomeTabsTest, TipsGoWithTheFirstOfThemAndLeaveTheNextItsTime) {
+    OpenHome();
+    HomeController& home = *HomeController::Instance;
+    home.ShowUnlockTipPopUp("登录失败");
+    Pass(2);
+    home.ShowDecorateUnlockPop(5, "", 0);
+    Pass(1.5);
+    EXPECT_FALSE(Shows("Tip") || Shows("FurnitureTip"));
+    home.ShowUnlockTipPopUp("登录失败");
+    Pass(3.1);
+    EXPECT_TRUE(Shows("Tip"));
+}
+
 TEST_F(HomeTabsTest, TrackingIsAskedAboutAtFirstAndThenEveryFewStarts) {
     Preferences::SetInt("IDFA_request_interval", 3);
     std::string asked;

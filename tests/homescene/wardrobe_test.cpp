@@ -96,6 +96,7 @@ TEST_F(WardrobeTest, WithoutAdvertsTheVideosHatCostsCoinsWhichGrowInTheGarden) {
     Tap("HatTab");
     TapItem(3);
     EXPECT_FALSE(Shows("ForVideo"));
+    EXPECT_EQ(Called("logThinkingDataEvent collect_coin_show"), 1);
     TapWhenThere("OutfitTip/Place/Panel/ForCoins/Collect");
     Pass(0.6);
     EXPECT_FALSE(Shows("ArmoireUI") || Shows("OutfitTip") || Board().armoireUIOpen || Board().isPanelShowing);

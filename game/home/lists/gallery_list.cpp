@@ -85,13 +85,11 @@ void GalleryList::CreatAllGalleryItems() {
     list->Init(static_cast<int>(rows.size()),
                [this](ListView& view, int index) { return OnGetGalleryItemByIndex(view, index); });
     built = true;
-    if (gameIndex == ListNumber::findItems && HomeGuides::galleryTutorialEnable()) {
-        onInPlace.Raise();
-    } else {
-        const int above = std::max(StartRow() - 1, 0);
-        list->MoveTo(above, RestingOffset(above));
-        ListPosUp();
-    }
+    // The first guide wants the first level at rest and in view, however many reward rows stand before it.
+    const bool isGuided = gameIndex == ListNumber::findItems && HomeGuides::galleryTutorialEnable();
+    const int above = std::max((isGuided ? RowOfLevel(rows, 0) : StartRow()) - 1, 0);
+    list->MoveTo(above, RestingOffset(above));
+    isGuided ? onInPlace.Raise() : ListPosUp();
     onBuilt.Raise(gameIndex);
 }
 

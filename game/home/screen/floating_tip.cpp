@@ -76,11 +76,12 @@ void FloatingTip::HideFeedBackSubmitTip() { FeedBackSubmitTip->SetActive(false);
 
 // ---- coming and going
 
-// The tips go together, when the newest has been read.
+// Tips that show together go together, with the first. The time of one that is gone cuts no later one short.
 void FloatingTip::Begin(const Ref<Node>& tip) {
-    showing.Stop();
+    const bool hasCompany = (unlockPop && unlockPop->IsActiveSelf()) || decorateUnlockTip->IsActiveSelf();
+    if (!hasCompany) StopRoutines();
     Tweens::Kill(tip.Get());
-    showing = StartRoutine(PlayShow(tip));
+    StartRoutine(PlayShow(tip));
 }
 
 Routine FloatingTip::PlayShow(Ref<Node> tip) {

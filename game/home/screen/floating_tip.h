@@ -40,7 +40,6 @@ private:
     Ref<Node> decorateUnlockTip, FeedBackSubmitTip;
     float startScaleSize = 0.5f, startCompletedScaleSize = 1, startScaleTime = 1;
     float showTime = 2, endScaleSize = 0.5f, endScaleTime = 1;
-    RoutineHandle showing;
     FIELDS(tipTemplate, bgSprites, tipByKeyPop, decorateUnlockTip, FeedBackSubmitTip, startScaleSize,
            startCompletedScaleSize, startScaleTime, showTime, endScaleSize, endScaleTime)
     CALLS(HideDecorateUnlockPop, ShowFeedBackSubmitTip, HideFeedBackSubmitTip)
