@@ -135,6 +135,8 @@ void LetGo(Finger& finger) {
     TellAll<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnTouchExit(pointer); });
 }
 
+// A drag that nobody takes is still offered to the nearest listener: a list scrolls also when the finger sets
+// out across it. If that one refuses, the touch goes on as where nothing can be dragged.
 void StartDrag(Finger& finger) {
     finger.pastThreshold = true;
     Ref<Node> nearest = FindListening<DragListener>(finger.began), taker = nearest;
@@ -146,15 +148,21 @@ void StartDrag(Finger& finger) {
         return false;
     };
     while (taker && !takes(*taker)) taker = FindListening<DragListener>(taker->Parent());
-    if (!taker) taker = nearest;
+    const bool taken = taker != nullptr;
+    if (!taken) taker = nearest;
 
-    finger.clickable = false;
-    if (finger.pressed != taker) LetGo(finger);
+    const auto endClick = [&] {
+        finger.clickable = false;
+        if (finger.pressed != taker) LetGo(finger);
+    };
+    if (taken) endClick();
     for (const Ref<Component>& listener : ListenersOn<DragListener>(*taker))
         TellActive<DragListener>({listener}, [&](DragListener& it) {
             if (it.OnDragStart(pointer)) finger.draggers.push_back(listener);
         });
-    if (!finger.draggers.empty()) finger.dragged = taker;
+    if (finger.draggers.empty()) return;
+    if (!taken) endClick();
+    finger.dragged = taker;
 }
 
 void TellMove(Finger& finger) {

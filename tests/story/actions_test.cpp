@@ -155,6 +155,17 @@ TEST_F(StoryTest, ALockThatIsLeftKeepsItsDialsAndOneWithoutAPrizeVanishes) {
     EXPECT_ELEMENTS("0010.shown=false 0010.kept=true");
 }
 
+TEST_F(StoryTest, ALockThatIsNotNamedByDigitsComesAgainButNeverOpens) {
+    Open("0a0: does=4");
+    Tap("0a0");
+    const Ref<PuzzleLockItem> lock = Stage::Scene()->GetInChildren<PuzzleLockItem>();
+    lock->HideLock();
+    Tap("0a0");
+    for (int turn = 0; turn < 10; turn++) lock->touchCodeBtn(1);
+    EXPECT_TRUE(lock->IsActive());
+    EXPECT_ELEMENTS("0a0.shown=true");
+}
+
 TEST_F(StoryTest, ABobbingElementHopsTwiceLowAndOnceHigh) {
     Open("aAnim: animDataAsset=doll animations=sit animloops=true playAnimAuto=false");
     Element("aAnim").setStartAnim();

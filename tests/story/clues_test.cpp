@@ -89,6 +89,37 @@ TEST_F(ClueLevel, AMovingFingerTakesTheItemOrThePictureOrNeither) {
     }
 }
 
+TEST_F(ClueLevel, SceneryThatCatchesTouchesPansToo) {
+    Open("  + Image sprite=UI/white\n");
+    Drag({0, 0}, {0, 300});
+    EXPECT_GT(Stage::Find("Picture")->AnchoredPosition().y, 0);
+}
+
+TEST_F(ClueLevel, AShakyTapIsATapButASwipeIsNone) {
+    Open(Item("bell", 0, "handleType=OnClick actions=[[PlayAudio, AudioRes, ding]]") +
+         Item("lid", 400,
+              "handleType=Slide_Up actions=[[SetHandleType, handleType, OnClick], [PlayAudio, AudioRes, "
+              "creak]]"));
+    Drag(At("bell"), At("bell") + Vec2{Input::ToPixels(2.2f) / Screen::PixelsPerUnit(), 0});
+    EXPECT_EQ(Logged("PlayAudioAction:ding"), 1);
+    Thing("lid")->SetSize({200, 2000});
+    Drag(At("lid"), At("lid") + Vec2{0, 800});
+    EXPECT_EQ(Logged("PlayAudioAction:creak"), 1);
+}
+
+TEST_F(ClueLevel, EitherKindOfPictureScrollsAndStillTakesTaps) {
+    for (const char* picture : {"RawImage texture=UI/page", "Image sprite=UI/white"}) {
+        Open(Format(
+            "  land size=400,400\n    + {}\n    + TextureMaterialMove Target=. value=0.25 isPlaying=no\n"
+            "    + ImgItem handleType=OnClick actions=[[Hide, Target, land]]\n",
+            picture));
+        ASSERT_EQ(Thing("land")->ChildCount(), 2) << picture;
+        EXPECT_EQ(Thing("land")->Child(0)->Size(), (Vec2{300, 400})) << picture;
+        Touch(*Thing("land"));
+        EXPECT_FALSE(Thing("land")->IsActive()) << picture;
+    }
+}
+
 TEST_F(ClueLevel, SwipesCountersAndDelays) {
     Open(Item("lid", -400, "handleType=Slide_Up actions=[[ProgressValue, UpdateProgressVaule, 50]]") +
              Item("bell", 0,
@@ -165,7 +196,8 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
               "[None], "
               "[SetRaycast, Target, bell, isRaycast, no], [ProgressValue, UpdateProgressVaule, 2.5], "
               "[Hide, Target, cat, Delay, 3]]") +
-             "  cat\n    + Skeleton data=Skeletons/cat touchable=no\n  bubble active=no\n    txt\n      + "
+             "  cat\n    + Skeleton data=Skeletons/cat touchable=no\n  bubble active=no scale=0.5\n    txt\n "
+             "     + "
              "Text\n",
          R"(,"isProgressBar":true,"levelProgressType":1,"initValue":10)");
     for (int tap = 0; tap < 2; tap++) Touch(*Thing("bell"));
@@ -173,6 +205,7 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
     EXPECT_EQ(Says("bubble/txt") + Says("Count/Number"), "你好12.5");
     EXPECT_EQ(std::pair(Thing("bubble")->LocalPosition(), Thing("bubble")->Size()),
               std::pair(Vec2{10, 400}, Vec2{300, 120}));
+    EXPECT_EQ(Thing("bubble")->Scale(), (Vec2{0.5, 0.5}));
     EXPECT_EQ(Logged("PlayDialogAudioAction:hello"), 1);
     EXPECT_EQ(Thing("cat")->AnchoredPosition(), (Vec2{200, 0}));
     EXPECT_EQ(Thing("cat")->Get<Skeleton>()->Playing(), "zou");

@@ -129,6 +129,43 @@ TEST_F(StoryTest, WhatIsDraggedChangesItsLookAndTakesItBackAtHome) {
     Input::TouchUp(1);
 }
 
+TEST_F(StoryTest, WhatVanishesUnderTheFingerIsPutDown) {
+    Open(
+        "box: x=600 y=400; child_box_collect_key: interactType=2 x=100 y=100; t: ;"
+        "one: interactType=8 direction=1,0 leftVec=-9,0 rightVec=9,0 dragPic=two dragDest=t does=1");
+    Input::TouchDown(1, Screen::ToPixels(PlaceOf("key")));
+    Input::TouchMove(1, Screen::ToPixels({300, 600}));
+    Frame();
+    EXPECT_ELEMENTS("key.scale=1.3");
+    Element("box").HidePickFunc();
+    Input::TouchUp(1);
+    Frame();
+    EXPECT_ELEMENTS("key.scale=1 key.x=100 key.y=100");
+    Touch(PlaceOf("one"), PlaceOf("t"), 6);
+    EXPECT_ELEMENTS("one.shown=false one.picture=one");
+}
+
+TEST_F(StoryTest, LettingGoOfALongPressIsNoTap) {
+    Open("a: interactType=7 does=1 maxStep=1; b: interactType=7 does=3", StoryKind::normal);
+    Pass(2);
+    Touch(PlaceOf("a"), PlaceOf("a"), 40);
+    EXPECT_ELEMENTS("a.shown=false");
+    EXPECT_FALSE(ErrorMarker::isShowing);
+    Tap("a");
+    EXPECT_TRUE(ErrorMarker::isShowing);
+    Pass(1.1);
+    Touch(PlaceOf("b"), PlaceOf("b"), 40);
+    EXPECT_TRUE(Named("Detail")->IsActive());
+}
+
+TEST_F(StoryTest, FindsThatFlyTogetherAreAllSaved) {
+    Open(Finds(3) + "1: does=4 y=400 targetIndex=f0,f2");
+    Element("1").setLockFinish();
+    Pass(0.7);
+    Enter();
+    EXPECT_EQ(Level().findedItem, (std::vector{1, 0, 1}));
+}
+
 TEST_F(StoryTest, FeaturePointsLieAtTheirSharesOfTheLayer) {
     AddTemplate("Story/Element",
                 "Element anchor=\"bottom left\"\n  + Image\n  + PuzzleElement "

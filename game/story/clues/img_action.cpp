@@ -135,13 +135,15 @@ void ImgAction::Perform() const {
 void ImgAction::ShowDialogBox() const {
     if (!Target) return;
     Log::Write((Delay != 0 ? "延时播放气泡" : "播放气泡") + Target->name);
+    Tweens::Kill(Target.Get(), true);
     Target->SetActive(true);
     Target->SetSize(Size);
     Target->SetLocalPosition(Pos);
     if (const Ref<Node> words = Target->Find("txt"); words && words->Get<Text>())
         words->Get<Text>()->SetText(DesTxt);
-    Tweens::Kill(Target.Get(), true);
-    ScaleTo(Target, 1, 0.25f).From(0.7f).SetEase(Ease::OutBack);
+    const Vec2 fullScale = Target->Scale();
+    Target->SetScale(fullScale * 0.7f);
+    ScaleTo(Target, fullScale, 0.25f).SetEase(Ease::OutBack);
     EventDispatcher::Send(EventName::PlayDialogAudioAction, AudioRes);
     MiniGameTimerMgr::Instance->Delay(Time, [bubble = Target] {
         if (bubble) bubble->SetActive(false);

@@ -64,7 +64,7 @@ void ImgItem::CatchTouches(bool on) {
 }
 
 void ImgItem::OnClick(const Pointer&) {
-    if (handleType == HandleType::OnClick) Run(actions);
+    if (handleType == HandleType::OnClick && !swiping) Run(actions);
 }
 
 void ImgItem::AutomaticPlay() {
@@ -90,7 +90,8 @@ bool ImgItem::IsSwipe(Vec2 way) const {
 }
 
 void ImgItem::OnTouchDown(const Pointer& pointer) {
-    if (!IsSlide()) return;
+    swiping = IsSlide();
+    if (!swiping) return;
     pointDown = Screen::ToPixels(pointer.position);
     Log::Write(Format("pointDown:({:.1f}, {:.1f})", pointDown.x, pointDown.y));
 }

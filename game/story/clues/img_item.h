@@ -39,9 +39,10 @@ private:
     float conditionsInitValue = 0, conditionsCompleteValue = 0;
     bool isCanDrop = true, isCanDrag = true, isCanSlide = true;  // each works once
 
-    int curIndex = 0;  // its place in the order of drawing
-    Vec2 offsetPos;    // from the finger
-    Vec2 pointDown;    // in screen pixels
+    int curIndex = 0;      // its place in the order of drawing
+    Vec2 offsetPos;        // from the finger
+    Vec2 pointDown;        // in screen pixels
+    bool swiping = false;  // this touch is no tap, even if its steps make the item take taps
 
     FIELDS(handleType, initActive, info, actions, beginDragActions, endDragFailActions, dropTargets,
            conditionsInitValue, conditionsCompleteValue, isCanDrop, isCanDrag, isCanSlide)

@@ -11,18 +11,26 @@ float TextureEffect::Step() const {
     return (Direction == Way::Left ? Speed : -Speed) * Clock::FrameTime();
 }
 
-// Textures don't repeat, so two parts of the picture stand side by side in its place.
 void TextureMaterialMove::OnCreate() {
-    const Ref<RawImage> whole = Target ? Target->Get<RawImage>() : nullptr;
-    if (!whole) return;
+    if (!Target) return;
+    if (const Ref<RawImage> raw = Target->Get<RawImage>())
+        Split(*raw, raw->GetTexture(), {0, 0, 1, 1});
+    else if (const Ref<Image> image = Target->Get<Image>(); image && image->GetSprite())
+        Split(*image, image->GetSprite().texture, image->GetSprite().Shares());
+}
+
+// Textures don't repeat, so two parts of the picture stand side by side in its place. The whole stays,
+// unseen, for the touches.
+void TextureMaterialMove::Split(Graphic& whole, const Texture& texture, Rect shares) {
+    window = shares;
     for (Ref<RawImage>* part : {&coming, &leaving}) {
         *part = Node::Make("Part", Target)->Add<RawImage>();
-        (*part)->SetTexture(whole->GetTexture());
-        (*part)->SetColour(whole->GetColour());
+        (*part)->SetTexture(texture);
+        (*part)->SetColour(whole.GetColour());
         (*part)->SetCatchesTouches(false);
         (*part)->node->SetAsFirstSibling();
     }
-    whole->SetEnabled(false);
+    whole.SetAlpha(0);
     Show();
 }
 
@@ -33,10 +41,10 @@ void TextureMaterialMove::OnFrame() {
 }
 
 void TextureMaterialMove::Show() {
-    const auto place = [](RawImage& part, float left, float width, float from) {
+    const auto place = [this](RawImage& part, float left, float width, float from) {
         part.node->SetAnchors({left, 0}, {left + width, 1});
         part.node->SetOffsets({}, {});
-        part.SetWindow({from, 0, width, 1});
+        part.SetWindow({window.x + from * window.width, window.y, width * window.width, window.height});
     };
     const float passed = value - std::floor(value);
     place(*leaving, 0, 1 - passed, passed);

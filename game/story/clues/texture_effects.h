@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/scene/component.h"
 
+class Graphic;
 class RawImage;
+class Texture;
 
 // Something in a clue level that keeps moving, and that steps can start and speed up.
 class TextureEffect : public Component {
@@ -23,7 +25,7 @@ protected:
 template <>
 inline constexpr std::string_view EnumNames<TextureEffect::Way>[] = {"Left", "Right"};
 
-// Land that passes a train's window: the target's RawImage scrolls, and comes round again.
+// Land that passes a train's window: the target's picture scrolls, and comes round again.
 class TextureMaterialMove : public TextureEffect {
 public:
     float value = 0;  // how far, in widths of the picture
@@ -31,10 +33,12 @@ public:
 private:
     void OnCreate() override;
     void OnFrame() override;
+    void Split(Graphic& whole, const Texture& texture, Rect shares);
     void Show();
 
     float constVlaue = 0.002f;  // widths a second, for each unit of speed
     Ref<RawImage> leaving, coming;
+    Rect window;  // the picture's part of its texture
     FIELDS_WITH(TextureEffect, constVlaue, value)
 };
 

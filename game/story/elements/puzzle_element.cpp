@@ -53,6 +53,7 @@ void PuzzleElement::OnFrame() {
     Log::Write(Format("count: {}", pressTime));
     if (pressTime++ <= pressFrames) return;
     pointEnter = false;
+    Game4FingerController::instance->SpendTap();
     Item().setState();
 }
 
@@ -142,9 +143,12 @@ void PuzzleElement::OnDisable() {
     HoldPicture(false);
     const bool wasDragged =
         std::exchange(draggingFinger, noFinger) != noFinger && std::exchange(onDrag, false);
-    if (!wasDragged || dragEffectType != Effect::Follow || node->IsActiveSelf()) return;
+    if (!wasDragged || node->IsActive()) return;
     node->SetScale(Item().RestingScale());
-    BackToDragOriginalPosition();
+    if (dragEffectType == Effect::Follow)
+        BackToDragOriginalPosition();
+    else
+        Item().BackToNormalPic();  // what is pulled stays where it has got to
 }
 
 // ---- feature points

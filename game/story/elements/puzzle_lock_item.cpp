@@ -1,9 +1,11 @@
 #include "game/story/elements/puzzle_lock_item.h"
 
+#include <algorithm>
+
+#include "engine/core/log.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "game/story/elements/interact_item.h"
-#include "game/story/elements/script_text.h"
 #include "game/story/player/story_picture.h"
 
 static constexpr int digitsOnDial = 10;
@@ -13,11 +15,15 @@ void PuzzleLockItem::setDetailImage(const Sprite& picture, const std::string& el
     setLockCode(elementName);
 }
 
+// With anything but digits it has no code: its dials turn, and it never opens.
 void PuzzleLockItem::setLockCode(const std::string& digits) {
     codes.clear();
-    for (const char& digit : digits) codes.push_back(ScriptText::Integer({&digit, 1}));
-    showCodes.assign(codes.size(), 0);
-    for (size_t dial = 0; dial < locks.size(); dial++) locks[dial]->SetActive(dial < codes.size());
+    if (std::ranges::all_of(digits, [](char letter) { return letter >= '0' && letter <= '9'; }))
+        for (const char digit : digits) codes.push_back(digit - '0');
+    else
+        Log::Error("the lock " + digits + " is not named by its digits");
+    showCodes.assign(digits.size(), 0);
+    for (size_t dial = 0; dial < locks.size(); dial++) locks[dial]->SetActive(dial < digits.size());
 }
 
 void PuzzleLockItem::initLock() {

@@ -1,5 +1,7 @@
 #include "game/story/player/game4_finger_controller.h"
 
+#include <utility>
+
 #include "engine/input/gestures.h"
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/screen.h"
@@ -31,12 +33,13 @@ void Game4FingerController::SetUpFingerInit(float basePixelWidth) {
 // ---- gestures
 
 void Game4FingerController::TapGestureCallback(const Gesture& gesture) {
-    if (isTapEnabled) PuzzleLevelController::Instance->OnTap(gesture);
+    if (!std::exchange(tapSpent, false) && isTapEnabled) PuzzleLevelController::Instance->OnTap(gesture);
 }
 
 bool Game4FingerController::MayMove() const { return hasZoomedIn && Board().curItemData->canDrag; }
 
 void Game4FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
+    if (gesture.phase == GesturePhase::Ended) tapSpent = false;
     if (!isMoveEnabled || !MayMove()) return;
     if (gesture.phase == GesturePhase::Ended) return SpringBack();
     spring.Kill();

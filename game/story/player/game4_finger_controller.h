@@ -13,6 +13,9 @@ public:
     bool isTapEnabled = true, isMoveEnabled = true, isZoomEnabled = true;
 
     void SetUpFingerInit(float basePixelWidth);  // the opening zoom; after it the picture can be moved
+    void SpendTap() {
+        tapSpent = true;
+    }  // the finger that is down has made a long press; lifting it is no tap
     Vec2 ClampPosition(Vec2 position) const;
 
     static Rect RectTransformToScreenSpace(const Node& rt);  // world units
@@ -30,7 +33,7 @@ private:
     static constexpr float mapWidth = 2048, zoomSpeed = 1;
 
     Ref<Node> targetPivot;
-    bool hasZoomedIn = false;
+    bool hasZoomedIn = false, tapSpent = false;
     float restingHeight = 0;
     Vec2 curPosition;
     float curZoomFactor = 1, minScale = 0, maxScale = 1;  // canvas units for one pixel of the picture

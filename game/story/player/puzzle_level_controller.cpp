@@ -182,7 +182,7 @@ void PuzzleLevelController::OnFrame() {
     timeSpan += Clock::FrameTime();
     if (curCostTimer >= countDownMaxTimer) {
         countDown = false;
-        if (flying == 0) CheckWin();  // else the find decides when it lands
+        if (flying.empty()) CheckWin();  // else the find decides when it lands
     } else if (timeSpan >= 1) {
         timeSpan = 0;
         curCostTimer++;

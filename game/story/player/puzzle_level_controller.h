@@ -76,7 +76,7 @@ private:
     // ---- collecting
     Routine Collect(Ref<InteractItem> element);
     void Count(const std::string& name);
-    void SaveProgress(const std::vector<std::string>& names) const;
+    void SaveProgress() const;
     void ShowFinds();
     void FindBottomBarCorrectPos(int index);
     Ref<Node> HilightUIElement(const Node& target, float duration) const;
@@ -108,7 +108,7 @@ private:
     std::vector<std::string> collectedObjs;              // in the order of collecting
     std::set<std::string> BottomTempcollectedObjs;       // also those of a timed level
     int allNeedPickCount = 0, currentPickCount = 0;
-    int flying = 0;
+    std::vector<std::string> flying;  // on their way to the bar
     Ref<Node> currenPressHintBtn;
 
     float countDownMaxTimer = 120, curCostTimer = 0;  // whole seconds

@@ -21,7 +21,7 @@
 static constexpr float ringLasts = 0.5f, flightLasts = 0.7f, breathLasts = 0.8f,
                        scrollLasts = 0.5f;  // seconds
 
-void PuzzleLevelController::SetUIEnabled(bool on) { totalMaskImage->node->SetActive(!on || flying > 0); }
+void PuzzleLevelController::SetUIEnabled(bool on) { totalMaskImage->node->SetActive(!on || !flying.empty()); }
 
 bool PuzzleLevelController::IsCollected(const std::string& name) const {
     return std::ranges::count(collectedObjs, name) > 0;
@@ -52,7 +52,7 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     const Ref<Node> slot = bottomScrollView->GetItemByName(name);
     const Ref<BottomChip> chip = slot->Get<BottomChip>();
     InterstitialPacing::RefreshFinishedLevelCount();
-    flying++;
+    flying.push_back(name);
     SetUIEnabled(false);
     const Ref<Node> copy = element->node->Copy();
     copy->SetActive(true);  // a hint may take what is still hidden
@@ -60,12 +60,7 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     bottomScrollView->ScrollToTarget(name, scrollLasts);
     AudioManager::PlayRightSound();
     AudioManager::Vibrate();
-    // Saved with what its actions have done, or closing the app during the flight would lose it for good.
-    if (gameType != timed && !IsCollected(name)) {
-        std::vector<std::string> names = collectedObjs;
-        names.push_back(name);
-        SaveProgress(names);
-    }
+    if (gameType != timed) SaveProgress();
     co_await Seconds(ringLasts);
 
     if (gameType == puzzle) {
@@ -76,7 +71,7 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     co_await Seconds(flightLasts);
 
     copy->Destroy();
-    flying--;
+    flying.erase(std::ranges::find(flying, name));
     SetUIEnabled(true);
     chip->SetChipHilight(true);
     chip->StartRoutine(chip->DoBreath(breathLasts));
@@ -94,10 +89,14 @@ void PuzzleLevelController::Count(const std::string& name) {
     if (gameType == timed) return;
     collectedObjs.push_back(name);
     topBar->SetStars(CheckStars(), true);
-    SaveProgress(collectedObjs);
+    SaveProgress();
 }
 
-void PuzzleLevelController::SaveProgress(const std::vector<std::string>& names) const {
+// What still flies is saved too, or closing the app during the flight would lose it for good.
+void PuzzleLevelController::SaveProgress() const {
+    std::vector<std::string> names = collectedObjs;
+    for (const std::string& name : flying)
+        if (std::ranges::count(names, name) == 0) names.push_back(name);
     Game4DataManager::setGame4Progress(Game4DataManager::currentTemplateName, Joined::Join(names, ','));
 }
 
