@@ -173,6 +173,8 @@ class Level:
         texts = {f'ID_StoryMode_C{self.stage}_Mission1_title{self.number}': self.title}
         if FIRST_ROLE <= self.stage < FIRST_TRIP:
             texts[f'ID_Role{self.stage - FIRST_ROLE + 1}Story_mission{self.number}_name'] = self.title
+        elif self.stage >= FIRST_TRIP:
+            texts[f'ID_TravelStory{self.stage - FIRST_TRIP + 1}_mission{self.number}_name'] = self.title
         for twin in (name.removeprefix(self.name) for name in self.bundle_names):
             texts.update({f'ID_StoryMode_C{self.stage}_Mission{self.number}{twin}_Item{place}': find.hint
                           for place, find in enumerate(self.finds, 1) if find.hint})
