@@ -1,5 +1,7 @@
 #include "engine/draw/image.h"
+#include "engine/scene/screen.h"
 #include "game/characters/rewards/reward_manager.h"
+#include "game/characters/roles/game_receive_ui.h"
 #include "game/characters/roles/role_game_item.h"
 #include "game/characters/roles/role_ui.h"
 #include "game/characters/travel/travel_manager.h"
@@ -138,6 +140,15 @@ TEST_F(RolesTest, FavourThatOpensNoLevelMayBringTheNextFriendAtOnce) {
     RewardManager::Get().GiveReward({}, {1}, 10, 1);
     TapWhenThere("UIUnlockRolePanel/Panel/Next");
     EXPECT_TRUE(Shows("Panda/Speech/Dialogue"));
+}
+
+TEST_F(RolesTest, TwoNewLevelsFitThePopUpInWhateverOrderTheyCome) {
+    OpenHouse();
+    const auto popUp = GameReceiveUI::ShownOrNew();
+    popUp->LoadThumbnail("g4-21-01", 1, 1, 1);
+    popUp->LoadThumbnail("g4-22-01", 0, 2, 1);
+    Pass(1);
+    EXPECT_LT(popUp->node->Find("Body/Levels/Level2")->WorldRect().Right() * 100, Screen::CanvasSize().x / 2);
 }
 
 TEST_F(RolesTest, TwoFriendsShareOnePopUpAndThePanelFlashesEachNewLevelOnce) {

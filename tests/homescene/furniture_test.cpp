@@ -320,7 +320,7 @@ TEST_F(FurnitureTest, AStyleIsPaidOnceAndNeverHadUnpaid) {
     CurrencyMgr::SetCoupon(4);
     Choose("room1/lamp", 3);
     Touch("CoinTip/Redeem");
-    EXPECT_TRUE(Thing("兑换券不够啦") && !Shows("NewItem"));
+    EXPECT_TRUE(Thing("礼券不够啦") && !Shows("NewItem"));
     CurrencyMgr::SetCoupon(5);
     Touch("CoinTip/Redeem");
     EXPECT_TRUE(getItemSkinUnlock(*Style("room1", "lamp3")) && CurrencyMgr::getCoupon() == 0 &&

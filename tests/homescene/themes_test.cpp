@@ -187,7 +187,7 @@ TEST_F(ThemesTest, APlayerWhoCanNotPayIsToldOrSentForCoins) {
     Touch("Themes", 0.8);
     Touch("姜饼*");
     Touch("ThemeTip/TooFew");
-    EXPECT_TRUE(Thing("兑换券不够啦"));
+    EXPECT_TRUE(Thing("礼券不够啦"));
     Touch("ThemeTip/Close");
     EXPECT_TRUE(!Shows("ThemeTip") && Shows("AppearancePanel"));
     EXPECT_EQ(Told("reward_error", R"("room","error_code":"505")"), 1);

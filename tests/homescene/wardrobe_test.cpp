@@ -130,7 +130,7 @@ TEST_F(WardrobeTest, FriendsTakeTurnsInOneScreen) {
     Open();
     EXPECT_FALSE(Wardrobe::Instance->ShowArmoireUIPanel());
     Part<ArmoireUI>().UnlockTipMessage("ID_room_duihuanquan");
-    EXPECT_TRUE(ScreenReader::Find("兑换券不够啦"));
+    EXPECT_TRUE(ScreenReader::Find("礼券不够啦"));
     Tap("HatTab");
     Tap("Turns/Previous");
     EXPECT_EQ(TextOf("Plate"), "糯米");

@@ -51,16 +51,22 @@ void GameReceiveUI::OnStart() {
 // ---- its cards
 
 Ref<ReceivedGameItem> GameReceiveUI::ShowRow(int index, const std::string& name, const std::string& title) {
-    constexpr float rowScale[] = {1.2f, 1, 0.67f};
     if (index < 0 || index >= std::ssize(gameItemGroup)) return nullptr;
-    const auto place = static_cast<size_t>(index);
-    const Ref<ReceivedGameItem> row = gameItemGroup[place];
+    const Ref<ReceivedGameItem> row = gameItemGroup[static_cast<size_t>(index)];
     levelName = name;
     row->node->SetActive(true);
-    row->node->Parent()->SetScale(rowScale[std::min(place, std::size(rowScale) - 1)]);
+    FitCards();
     row->roleName->SetText(title);
     RoleLevelPicture::ShowInPopUp(name, row->gameImg);
     return row;
+}
+
+// By their number: a trip fills the first card last.
+void GameReceiveUI::FitCards() {
+    const auto cards =
+        std::ranges::count_if(gameItemGroup, [](const auto& card) { return card->node->IsActiveSelf(); });
+    constexpr float alone = 1.2f, pair = 1, more = 0.67f;
+    gameItemGroup.front()->node->Parent()->SetScale(cards == 1 ? alone : cards == 2 ? pair : more);
 }
 
 void GameReceiveUI::LoadThumbnail(const std::string& data, int index, int roleID, int sequence) {

@@ -32,6 +32,7 @@ private:
     void OnStart() override;
     void OnDestroy() override;
     Ref<ReceivedGameItem> ShowRow(int index, const std::string& name, const std::string& title);
+    void FitCards();
     void LeadToRolePanel();
     void LeadToTravelChapter();
 

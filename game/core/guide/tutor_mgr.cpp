@@ -147,6 +147,7 @@ void TutorMgr::ShowText(const Target& target) {
     const size_t index = std::min<size_t>(static_cast<size_t>(target.tipsIndex), std::size(tutorTxt)) - 1;
     tipTxt->SetText(tutorTxt[index]);
     tips->SetActive(true);
+    tapToGoOn->SetActive(target.fullScreen);
     Vec2 place = target.fullScreen ? Vec2{} : Place(target.pos);
     if (target.tipsIndex == 1) {
         hand->SetLocalPosition(hand->LocalPosition() + Vec2{40, -40});

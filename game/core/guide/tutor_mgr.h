@@ -63,9 +63,10 @@ private:
     Ref<Node> tips, coinTutorTips;  // the bubbles
     Ref<Text> tipTxt, coinTutorText;
     Ref<Node> arrow;
-    Ref<Node> block;  // takes the taps while the window closes in, and under a text that fills the screen
+    Ref<Node> tapToGoOn;  // below a text without a hand
+    Ref<Node> block;      // takes the taps while the window closes in, and under a text that fills the screen
     bool dragTutor = false;  // the hand drags from the one place to the other, again and again
     Vec2 dragStartPos, dragPos;
-    FIELDS(dark, tutorShowArea, hand, tips, coinTutorTips, tipTxt, coinTutorText, arrow, block)
+    FIELDS(dark, tutorShowArea, hand, tips, coinTutorTips, tipTxt, coinTutorText, arrow, tapToGoOn, block)
     CALLS(showNext)
 };
