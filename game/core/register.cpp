@@ -12,6 +12,7 @@
 #include "game/core/effects/seq_dt.h"
 #include "game/core/effects/trans_obj.h"
 #include "game/core/guide/modify_block_raycast.h"
+#include "game/core/guide/stay_on_screen.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/guide/tutorial_group.h"
@@ -34,7 +35,7 @@ void RegisterCore() {
     Components::Add<UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt, NewGiftCellUIAdpet,
                     UILocationBtnAdapt, UIPosAdapt, BottomTabUIAdapt, DeviceUIAdaptation,
                     contentSizeController, UiSwitch>();
-    Components::Add<PanelTip, SafeArea, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
+    Components::Add<PanelTip, SafeArea, StayOnScreen, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
     Components::Add<BtnSkeletonAnim, SeqDt, AutoDestroy, SelfDestroy, MotionSpace::SelfRotate, TransObj>();
     Components::Add<TextColorSwitcher, TextUnderLine, TextFontStyle, ModifyBlockRaycast, CountDown>();
     Components::Add<FPS, FPSDisplayer, UIGMToolsWindow>();

@@ -165,6 +165,7 @@ void Dialogue::OpenPanel() {
     for (Node* part : {beginImageObj->node, completedImageObj->node, progressBarObj.Get()})
         part->SetActive(false);
     onOpened.Raise();
+    onAnyOpened.Raise(*contentBGObj->node);
 }
 
 void Dialogue::SetCurrentContentShrinkShow() {

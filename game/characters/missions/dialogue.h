@@ -18,6 +18,7 @@ public:
     enum State { Asking, Closed };
     Event<int> onDialogueStateCallback;
     Event<> onOpened;
+    static inline Event<const Node&> onAnyOpened;  // with the panel of whichever friend
 
     // `cancel`: the player chose to wait. `updateTime`: so many seconds were spent reading. `collect`: the
     // reward is taken.

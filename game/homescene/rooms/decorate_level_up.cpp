@@ -4,7 +4,9 @@
 
 #include "engine/draw/canvas_group.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
+#include "game/characters/missions/dialogue.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/rooms/furniture_guide.h"
 #include "game/homescene/rooms/style_cell.h"
@@ -12,6 +14,12 @@
 
 static constexpr float drop = 300, slideSeconds = 0.3f;
 static constexpr int mostColumns = 4;
+
+// A friend's answers hang far below the words, so from anywhere in this half they may reach the strip.
+static bool IsInLowerHalf(const Node& speech) {
+    const float height = speech.CanvasPosition().y;
+    return height < 0 && height > -Screen::CanvasSize().y / 2;
+}
 
 DecorateLevelUp& DecorateLevelUp::OnScreen() {
     return *HomeController::Instance->DecorateLevelUpPanel->Get<DecorateLevelUp>();
@@ -21,6 +29,9 @@ void DecorateLevelUp::OnCreate() {
     originPos = node->AnchoredPosition();
     targetPos = originPos - Vec2{0, drop};
     node->SetActive(false);
+    Dialogue::onAnyOpened.Add(this, [this](const Node& speech) {
+        if (IsInLowerHalf(speech)) Hide();
+    });
 }
 
 void DecorateLevelUp::createItemCell(const Styles& infos, const Ref<DecorateItem>& item) {
