@@ -178,10 +178,10 @@ TEST_F(CoreScreens, GuidesTellEachOtherHowFarTheyGot) {
         "Guide anchor=stretch\n"
         "  + CanvasGroup\n"
         "  + TutorMgr dark=Dark tutorShowArea=Window hand=Hand tips=Tips tipTxt=Words coinTutorTips=Note\n"
-        "      coinTutorText=Free arrow=Arrow block=Block\n"
+        "      coinTutorText=Free arrow=Arrow block=Block tapToGoOn=GoOn\n"
         "  Dark anchor=stretch\n    + TeachRect\n"
         "  Window\n    + Image\n  Hand\n"
-        "  Tips size=800,200\n    Words\n      + Text\n"
+        "  Tips size=800,200\n    Words\n      + Text\n    GoOn\n"
         "  Note\n    Free\n      + Text\n    Arrow\n"
         "  Block active=no\n");
     TutorMgr& guide = TutorMgr::Get();
