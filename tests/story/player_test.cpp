@@ -301,6 +301,38 @@ TEST_F(StoryTest, WhatWasHungUpAnimatedOrUsedUpComesBackSo) {
     EXPECT_ELEMENTS("pot.shown=false rack.shown=false");
 }
 
+TEST_F(StoryTest, WhatAMachineHasMadeAFindComesBackAsOneAndInItsPlace) {
+    const std::string find = " does=7 collect=true maxStep=2 connectItems=one";
+    Open(Finds(2) + "cake: x=400 targetIndex=oven" + find + "; oven: x=600 does=11;" +
+         "fish: x=800 needMask=true targetIndex=pan" + find + "; pan: x=1000 does=12;" +
+         "tray: x=1200 y=500; child_tray_collect_egg: x=50 y=200 targetIndex=pot" + find +
+         "; pot: x=1200 does=12");
+    const Vec2 fish = PlaceOf("fish"), egg = PlaceOf("egg");
+    Collect("f0");
+    for (const char* name : {"cake", "oven", "fish", "pan"}) Tap(name);
+    Pass(2.1);
+    for (const char* name : {"egg", "pot"}) Tap(name);  // still cooking when the level is left
+    for (int visit = 0; visit < 2; visit++) {
+        Enter();
+        EXPECT_LT((PlaceOf("fish") - fish).Length(), 0.1);
+        EXPECT_LT((PlaceOf("egg") - egg).Length(), 0.1);
+        Element("egg").record(true);
+    }
+    for (const char* name : {"cake", "fish", "egg"}) Collect(name);
+    EXPECT_EQ(Progress(), "f0,cake,fish,egg");
+}
+
+TEST_F(StoryTest, WhatIsNoFindGoesOnFromAnUnfinishedChangeAndIsNotSetBackAgain) {
+    Open(Finds(2) + "dough: x=600 does=7,10,2 maxStep=2 connectItems=one,two targetIndex=oven; oven: x=800");
+    Collect("f0");
+    Tap("dough");
+    Enter();
+    EXPECT_ELEMENTS("dough.state=1 dough.picture=one");
+    Tap("dough");
+    Enter();
+    EXPECT_ELEMENTS("dough.state=2 dough.picture=two");
+}
+
 TEST_F(StoryTest, AFigureThatIsTakenUpAtItsFirstAnimationGoesOnFromIt) {
     Open(Finds(2) + "aAnim: x=600 animDataAsset=doll animations=nod,bow AnimNeedCompleteEvent=false");
     Collect("f0");

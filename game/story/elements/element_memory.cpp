@@ -111,6 +111,8 @@ void InteractItem::Restore(const Names& fields) {
     if (has(ParentName)) {
         const Ref<Node> anchor = picture->templateBgRT->FindDeep(fields[ParentName]);
         if (anchor && !anchor->IsBelow(node)) node->SetParent(anchor);
+    } else if (is(Collect, "collect")) {
+        node->SetParent(originParent);  // its place was taken outside its mask, or the element it lay in
     }
     if (const Names at = Joined::Split(fields[Position], ','); at.size() >= 2)
         node->SetAnchoredPosition({CFunc::ObjToFloat(at[0]), CFunc::ObjToFloat(at[1])});
@@ -123,14 +125,14 @@ void InteractItem::Restore(const Names& fields) {
     canInteract = is(CanInteract, "true");
     SetTakesHits(is(Raycast, "true"));
 
-    // The marks stay, or the next record would forget what the element has become.
-    collect = is(Delay, "delay") || is(Collect, "collect");
-    Delaycollect = is(DelayCollect, "Delaycollect");
+    // A find keeps its marks, or the next record would forget what it has become. Others go on from here.
+    delayFunc = needCollect && is(Delay, "delay");
+    collect = needCollect && is(Collect, "collect");
+    Delaycollect = needCollect && is(DelayCollect, "Delaycollect");
     const bool hidesOthers = std::ranges::count(interactEventTypeList, InteractEventType::changeSelfPicDelay);
-    if (collect) RestoreCollectable(maxState - 1);
-    if (Delaycollect) RestoreCollectable(maxState);
-    if (Delaycollect && needCollect && hidesOthers)
-        interactEventTypeList.push_back(InteractEventType::HideTarget);
+    if (is(Delay, "delay") || is(Collect, "collect")) RestoreCollectable(maxState - 1);
+    if (is(DelayCollect, "Delaycollect")) RestoreCollectable(maxState);
+    if (Delaycollect && hidesOthers) interactEventTypeList.push_back(InteractEventType::HideTarget);
 
     if (fields.size() > HasItem) ObjectHasItem = is(HasItem, "true");
     if (has(AnimIndex)) RestoreAnimation(CFunc::ObjToInt32(fields[AnimIndex]));
@@ -147,7 +149,11 @@ void InteractItem::RestoreCollectable(int shownState) {
     canInteract = true;
     setClickable();
     CollectOnNextRun();
-    After(returnDelay, [this] { SetOriginParent(); });
+    After(returnDelay, [this] {
+        SetOriginParent();
+        delayFunc = false;
+        collect = true;
+    });
 }
 
 void InteractItem::RestoreAnimation(int index) {
@@ -182,7 +188,7 @@ void InteractItem::ForgetWait() {
 
 void InteractItem::ResumeWait() {
     const Names start = Joined::Split(Preferences::GetString(WaitKey(Name())), ',');
-    if (!InPuzzle() || start.size() != 4 || collect || Delaycollect) return;
+    if (!InPuzzle() || start.size() != 4 || delayFunc || collect || Delaycollect) return;
     eventIndex = CFunc::ObjToInt32(start[0]);
     PlaySoundIndex = CFunc::ObjToInt32(start[1]);
     node->SetAnchoredPosition({CFunc::ObjToFloat(start[2]), CFunc::ObjToFloat(start[3])});

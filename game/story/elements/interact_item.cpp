@@ -302,6 +302,7 @@ void InteractItem::CheckIfObjCanCollect() {
     node->SetParent(originParent);
     node->SetSiblingIndex(std::max(0, originParent->ChildCount() - fromTheTop));
     collect = true;
+    record(true);  // what has made it a find won't do so again after a resume
 }
 
 void InteractItem::DoTargetFunctionImeditely() {

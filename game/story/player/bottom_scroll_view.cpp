@@ -31,7 +31,7 @@ void BottomScrollView::AddChipHolders(const std::vector<Ref<InteractItem>>& puzz
         const Sprite sprite = element->Picture().Assets().Picture(element->myinfo.finshPickupPic);
         AddChipHolder(element->Name(), sprite, startIndex++, collected);
     }
-    Log::Write(Format("Info：{},{}", Board().templateName, level.findedItem.size()));
+    Log::Write(Format("Info：{},{}", Board().curItemData->name, level.findedItem.size()));
 }
 
 void BottomScrollView::AddChipHolder(const std::string& chipHolderName, const Sprite& sprite, int index,
