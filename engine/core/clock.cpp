@@ -73,6 +73,12 @@ void AdvanceBy(double seconds) {
     state.game += state.frame * state.scale;
 }
 
-void SkipBackground(double seconds) { state.sinceStart += seconds; }
+void SkipBackground(double seconds) {
+    // A date can be set back, the time since the start can't.
+    if (seconds < 0)
+        state.startUnix += static_cast<int64_t>(seconds * 1000);
+    else
+        state.sinceStart += seconds;
+}
 
 }  // namespace Clock

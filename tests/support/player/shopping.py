@@ -28,21 +28,23 @@ def pay(player, thing):
 
 
 def open_the_styles(player, style):
-    """Of its piece. Another piece, or a friend, may stand in front of the middle."""
+    """Of its piece; false while friends and their bubbles cover all of that. Another piece may stand in front of the middle."""
     titles = [other.title for other in tables.STYLES if (other.room, other.piece) == (style.room, style.piece)]
     house.look_at(player, house.ROOMS[style.room])
-    x, y = player.game.where(f'{style.room}/{style.piece}')
+    if not (place := player.game.where(f'{style.room}/{style.piece}')):
+        return False
     for aside, above in ((0, 0), (0, 110), (-110, 60), (200, 60), (-110, 0), (110, 0)):
-        player.game.tap((x + aside, y + above), 0.5)
+        player.game.tap((place[0] + aside, place[1] + above), 0.5)
         if player.look().first(*titles):
-            return
-    player.game.fail(f'no tap reaches the {style.piece} of {style.room}')
+            return True
+    player.game.fail(f'no tap opens the {style.piece} of {style.room}')
 
 
 def put_up(player, style):
-    """Buys it first, if need be."""
+    """Buys it first, if need be. What is covered today waits for another day."""
     is_theirs = owns(player.holdings(), style)
-    open_the_styles(player, style)
+    if not open_the_styles(player, style):
+        return
     player.game.do(f'tap StyleStrip/StyleCell[{style.place}]', 'wait 0.6')
     if not is_theirs:
         pay(player, style)
