@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr double budget = 335;        // megabytes
-constexpr double worthTheWhile = 30;  // of growth, where giving back didn't get under the budget
+constexpr double budget = 325;        // megabytes
+constexpr double worthTheWhile = 15;  // of growth, where giving back didn't get under the budget
 
 bool reuses = false;
 double limit = budget;

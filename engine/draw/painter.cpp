@@ -83,7 +83,8 @@ bool Painter::Glances(std::initializer_list<float> look) {
 bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour) const {
     if (colour.a * alpha <= 0) return false;
     const bool visible = IsVisible(at);
-    if (!texture || texture.data->IsReady()) return visible;
+    if (!texture) return visible;
+    if (texture.data->IsReady()) return visible && !texture.data->IsClear();
     texture.data->Prepare();
     if (visible && !texture.data->HasFailed()) frame.Miss();
     return false;

@@ -2,6 +2,7 @@
 
 #include <ctime>
 #include <set>
+#include <utility>
 
 #include "engine/core/memory.h"
 #include "engine/draw/canvas_group.h"
@@ -103,6 +104,7 @@ struct {
     Frame next, shown;
     Frame glance, atRest;
     int sameFrames = 0;
+    float megabytesOnCard = 0;  // when memory was last looked after
     bool drawAgain = true, hasNew = false;
     double cardMilliseconds = 0;
 } state;
@@ -159,7 +161,8 @@ void Renderer::DrawFrame() {
     const double before = ThreadMilliseconds();
     ShowNext();
     state.cardMilliseconds += ThreadMilliseconds() - before;
-    Memory::KeepWithinBudget();
+    const float onCard = TextureData::MegabytesOnCard();
+    if (std::exchange(state.megabytesOnCard, onCard) != onCard || !state.hasNew) Memory::KeepWithinBudget();
 }
 
 // Of a triangle that is partly cut off, as much counts as of the box around it.

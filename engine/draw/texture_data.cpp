@@ -26,10 +26,10 @@ Unused& unused = *new Unused;
 
 std::atomic<size_t> allBytesOnCard;
 
-bool HasNoAlpha(const Pixels& pixels) {
+bool AlphaIsEverywhere(const Pixels& pixels, unsigned char alpha) {
     if (pixels.channels != 4 || pixels.bytes.empty()) return false;
     for (size_t i = 3; i < pixels.bytes.size(); i += 4)
-        if (pixels.bytes[i] != 255) return false;
+        if (pixels.bytes[i] != alpha) return false;
     return true;
 }
 
@@ -43,7 +43,8 @@ TextureData::TextureData(Pixels from)
       pixels(std::move(from)),
       serial(++lastSerial),
       state(State::Ready),
-      opaque(HasNoAlpha(pixels)) {}
+      opaque(AlphaIsEverywhere(pixels, 255)),
+      clear(AlphaIsEverywhere(pixels, 0)) {}
 
 TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
@@ -86,7 +87,8 @@ void TextureData::BeginDecoding() {
         const std::optional<std::string> bytes = BuiltIn::Read(self->path);
         if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
         if (self->pixels.width > 0) {
-            self->opaque = HasNoAlpha(self->pixels);
+            self->opaque = AlphaIsEverywhere(self->pixels, 255);
+            self->clear = AlphaIsEverywhere(self->pixels, 0);
             self->state.store(State::Ready, std::memory_order_release);
             return;
         }

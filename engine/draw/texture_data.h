@@ -23,6 +23,7 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
         if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
     }
     bool IsOpaque() const { return opaque && !keepsPixels; }  // once it is ready
+    bool IsClear() const { return clear && !keepsPixels; }    // likewise: nothing of it would show
     // Sends rows to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
     bool UploadWithin(size_t& bytesLeft);
     // Binds the card's copy to the current texture unit, bringing it up to date first.
@@ -67,7 +68,7 @@ private:
     int context = 0;  // that the handle belongs to
     size_t bytesOnCard = 0;
     int rowsToSend = 0;  // the last ones of its first upload
-    bool opaque = false;
+    bool opaque = false, clear = false;
     int changedFrom = 0, changedTo = 0;
     TextureSheets::Place home;
 };

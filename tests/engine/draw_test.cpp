@@ -187,8 +187,10 @@ TEST_F(DrawTest, OnlyWhatIsOpaqueAndFillsTheScreenHidesWhatIsBehind) {
         {"Cover anchor=stretch\n  + Image\n  + CanvasGroup alpha=0.9\n", 2},
         {"Cover anchor=stretch inset=0,1,0,0\n  + Image\n", 2},
         {"Cover anchor=stretch\n  + Image sprite=glass\n", 2},
+        {"Cover anchor=stretch\n  + Image sprite=air\n", 1},  // it isn't drawn itself
     };
     PictureFile::SavePng(folder + "/glass.png", {1, 1, 4, {9, 9, 9, 254}, {}});
+    PictureFile::SavePng(folder + "/air.png", {1, 1, 4, {0, 0, 0, 0}, {}});
     for (const auto& [cover, overdraw] : covers) {
         Build(std::string("Level anchor=stretch\n  + Image colour=#0000FF\n") + cover);
         Shoot();

@@ -9,11 +9,13 @@
 #include "game/characters/figures/character_mgr.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/sheets.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "tools/benchmark/real_game.h"
 #include "tools/benchmark/veteran.h"
 
@@ -81,6 +83,9 @@ void PanTwice(const char* weather, const char* style) {
 void LookAtAnotherTab() {
     HomeController::Instance->OnClickGame1Button();
     PassUnseen(2);
+    GetDecorateWindow::instance->Hide();  // it tells of all that the veteran's stars have opened
+    PassUnseen(1);
+    Require(Sheets::All().empty(), "a pop-up lies over the list");
     Require(!ScreenReader::Find("World"), "the map still shows");
     Measures measures;
     for (int frame = 0; frame < 60; frame++) measures.Frame();

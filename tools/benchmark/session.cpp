@@ -63,7 +63,6 @@ void GoHome(int page) {
 void Sit() {
     for (const char* guide : {"Game2TutorialEnableState", "Game3TutorialEnableState"})
         Preferences::SetInt(guide, 0);
-    Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
     PrepareVeteran();
     const auto nameOf = [](const LevelList& list, size_t round) { return list[round % list.size()]->name; };
     std::printf("levels  heap MB  resident  most resident  most textures\n");
