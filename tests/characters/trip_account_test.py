@@ -3,25 +3,11 @@ import pathlib
 import tempfile
 import unittest
 
+from account_scripts import LOG_IN_AND_ENTER_THE_HOUSE, UNTIL_SAVED
 from game import play
 from servers import AccountService, serve_switches
 
-TO_THE_BACKPACK = '''
-    pref galleryTutorialEnableKey 0
-    pref FirstDecorateTutor 1
-    pref dialogueTutor 1
-    until Gallery
-    wait 1.5
-    tap Settings
-    tap "登录"
-    tap Consent/Box
-    tap "微信登录"
-    wait 3
-    call NewItem.Hide
-    tap RoomTab/Face
-    tap Backpack/Bag
-    '''
-UNTIL_SAVED = 'wait 12\n'
+TO_THE_BACKPACK = 'pref dialogueTutor 1\n' + LOG_IN_AND_ENTER_THE_HOUSE + 'tap Backpack/Bag\n'
 
 
 class Trips(unittest.TestCase):

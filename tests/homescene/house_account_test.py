@@ -3,25 +3,12 @@ import pathlib
 import tempfile
 import unittest
 
+from account_scripts import LOG_IN_AND_ENTER_THE_HOUSE, UNTIL_SAVED
 from game import play
 from servers import AccountService, serve_switches
 
-INTO_THE_HOUSE = '''
-    pref galleryTutorialEnableKey 0
-    pref FirstDecorateTutor 1
-    until Gallery
-    wait 1.5
-    tap Settings
-    tap "登录"
-    tap Consent/Box
-    tap "微信登录"
-    wait 3
-    call NewItem.Hide
-    tap RoomTab/Face
-    wait 1.5
-    '''
+INTO_THE_HOUSE = LOG_IN_AND_ENTER_THE_HOUSE + 'wait 1.5\n'
 KNOWS_THE_CAT = 'pref firstRoleShow 1\npref dialogueTutor 1\n'
-UNTIL_SAVED = 'wait 12\n'
 
 
 class Houses(unittest.TestCase):
