@@ -1,16 +1,7 @@
 #include "engine/motion/clip_data.h"
 
-#include <map>
-
-#include "engine/files/built_in.h"
-
 std::shared_ptr<const ClipData> ClipData::Find(const std::string& name) {
-    static std::map<std::string, std::shared_ptr<const ClipData>> read;
-    auto& known = read[BuiltIn::Folder() + "/" + name];
-    if (!known && !name.empty())
-        if (const auto file = MotionFile::Open("clips/" + name + ".clip"))
-            known = std::make_shared<ClipData>(*file);
-    return known;
+    return name.empty() ? nullptr : MotionFile::Find<ClipData>("clips/" + name + ".clip");
 }
 
 ClipData::ClipData(const MotionFile& file) {

@@ -1,9 +1,12 @@
 #pragma once
+#include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/files/built_in.h"
 #include "engine/scene/fields.h"
 
 // The text of a figure, clip or particle file: lines of words. docs/motion.md tells how to write one.
@@ -19,6 +22,15 @@ public:
     MotionFile(std::string path, std::string_view text);
     // Among the built-in files; none, with a log line, when there is no such file.
     static std::optional<MotionFile> Open(const std::string& path);
+    // What such a file describes, read once; none when there is no such file.
+    template <class T>
+    static std::shared_ptr<const T> Find(const std::string& path) {
+        static std::map<std::string, std::shared_ptr<const T>> read;
+        auto& known = read[BuiltIn::Folder() + "/" + path];
+        if (!known)
+            if (const auto file = Open(path)) known = std::make_shared<T>(*file);
+        return known;
+    }
 
     void Complain(const Line& line, const std::string& what) const;
     // The words from `first` on as one value.

@@ -1,9 +1,6 @@
 #include "engine/motion/particle_effect.h"
 
-#include <map>
-
 #include "engine/core/random.h"
-#include "engine/files/built_in.h"
 
 float Spread::Pick() const { return most > least ? Random::Range(least, most) : least; }
 
@@ -17,12 +14,7 @@ bool FieldType<Spread>::Read(Spread& spread, const SceneValue& value, const Scen
 }
 
 std::shared_ptr<const ParticleEffect> ParticleEffect::Find(const std::string& name) {
-    static std::map<std::string, std::shared_ptr<const ParticleEffect>> read;
-    auto& known = read[BuiltIn::Folder() + "/" + name];
-    if (!known && !name.empty())
-        if (const auto file = MotionFile::Open("particles/" + name + ".particles"))
-            known = std::make_shared<ParticleEffect>(*file);
-    return known;
+    return name.empty() ? nullptr : MotionFile::Find<ParticleEffect>("particles/" + name + ".particles");
 }
 
 ParticleEffect::ParticleEffect(const MotionFile& file) {

@@ -1,9 +1,5 @@
 #include "engine/motion/skeleton_data.h"
 
-#include <map>
-
-#include "engine/files/built_in.h"
-
 namespace {
 
 template <class T>
@@ -22,12 +18,7 @@ const T* Named(const std::vector<T>& all, const std::string& name) {
 }  // namespace
 
 std::shared_ptr<const SkeletonData> SkeletonData::Find(const std::string& path) {
-    static std::map<std::string, std::shared_ptr<const SkeletonData>> read;
-    auto& known = read[BuiltIn::Folder() + "/" + path];
-    if (!known)
-        if (const auto file = MotionFile::Open(path + ".skeleton"))
-            known = std::make_shared<SkeletonData>(*file);
-    return known;
+    return MotionFile::Find<SkeletonData>(path + ".skeleton");
 }
 
 SkeletonData::SkeletonData(const MotionFile& file) {
