@@ -4,6 +4,7 @@
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/scene/node.h"
+#include "engine/ui/rubber_band.h"
 
 namespace {
 
@@ -20,17 +21,6 @@ constexpr float Vec2::* axes[] = {&Vec2::x, &Vec2::y};
 
 // The rate at which speed is lost.
 float Slowing(float braking) { return -std::log(std::clamp(braking, 0.0001f, 0.999f)); }
-
-// What shows of a drag `past` the end: ever less, never more than the window's length.
-float Tight(float past, float window) {
-    return window <= 0 ? 0
-                       : std::copysign(window * (1 - 1 / (std::abs(past) * stiffness / window + 1)), past);
-}
-// The drag of which so much shows.
-float Loose(float shown, float window) {
-    const float share = window <= 0 ? 0 : std::min(std::abs(shown) / window, 0.95f);
-    return std::copysign(window / stiffness * (1 / (1 - share) - 1), shown);
-}
 
 // The rectangle of the content in its window's coordinates.
 Rect Placed(const Node& content) {
@@ -122,15 +112,15 @@ bool ScrollArea::OnDragStart(const Pointer& pointer) {
 void ScrollArea::OnDrag(const Pointer& pointer) {
     if (!dragging || !content || pointer.finger != finger) return;
     const Node& window = *content->Parent();
-    const Vec2 size = window.Size();
+    const RubberBand band{window.Size(), stiffness};
     Vec2 by = window.FromCanvas(pointer.position) - window.FromCanvas(pointer.position - pointer.delta);
     if (!horizontal) by.x = 0;
     if (!vertical) by.y = 0;
     // Within its ends the content sticks to the finger; past them it follows less and less.
     const Vec2 past = WayBack() * -1;
-    by += Vec2{Loose(past.x, size.x), Loose(past.y, size.y)} - past;
+    by += band.Loose(past) - past;
     const Vec2 next = WayBack(by) * -1;
-    by += Vec2{Tight(next.x, size.x), Tight(next.y, size.y)} - next;
+    by += band.Tight(next) - next;
     MoveContent(by);
     Measure(by);
 }

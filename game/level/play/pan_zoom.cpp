@@ -11,6 +11,7 @@
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/rubber_band.h"
 
 namespace {
 
@@ -24,16 +25,8 @@ constexpr float zoomGive = 0.25f,
                 mostPull = 1.6f;  // past a limit: the power by which the zoom follows, and how far
 constexpr float closeEnough = 0.0005f;
 
-// What shows of a pull over an edge: ever less, never more than an eighth of the window.
-float Tight(float past, float window) {
-    const float most = window / 8;
-    return std::copysign(most * (1 - 1 / (std::abs(past) * stiffness / most + 1)), past);
-}
-// The pull of which so much shows.
-float Loose(float shown, float window) {
-    const float most = window / 8, share = std::min(std::abs(shown) / most, 0.95f);
-    return std::copysign(most / stiffness * (1 / (1 - share) - 1), shown);
-}
+// It shows an eighth of the window at most.
+RubberBand Edge(Vec2 window) { return {window / 8, stiffness}; }
 
 Vec2 Turned(Vec2 point, float degrees) {
     const float angle = degrees * std::numbers::pi_v<float> / 180, cos = std::cos(angle),
@@ -160,8 +153,7 @@ void PanZoom::SingleFingerPanGestureCallback(const Gesture& gesture) {
 // Nothing jumps when it is caught on its way back from an edge.
 void PanZoom::TakeHold() {
     const Vec2 at = targetPivot->AnchoredPosition(), inside = ClampPosition(at), past = at - inside;
-    const Vec2 window = Window().Size();
-    curPosition = inside + Vec2{Loose(past.x, window.x), Loose(past.y, window.y)};
+    curPosition = inside + Edge(Window().Size()).Loose(past);
     velocity = moved = {};
     ride.Kill();
 }
@@ -172,8 +164,7 @@ void PanZoom::Drag(Vec2 by) {
     moved += by;
     if (!springy) curPosition = ClampPosition(curPosition);
     const Vec2 inside = ClampPosition(curPosition), past = curPosition - inside;
-    const Vec2 window = Window().Size();
-    MoveTo(inside + Vec2{Tight(past.x, window.x), Tight(past.y, window.y)});
+    MoveTo(inside + Edge(Window().Size()).Tight(past));
 }
 
 void PanZoom::ScaleGestureCallback(const Gesture& gesture) {
