@@ -9,6 +9,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/saves/decoration_record.h"
 #include "game/core/tools/json.h"
+#include "game/core/tools/strict_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/startup/pictures/furniture_prefetch.h"
 
@@ -37,21 +38,9 @@ StylePtr RoomManager::FindStyle(const std::string& roomName, const std::string& 
 namespace MyDataSourceMgr {
 
 static bool IsWhole(const Json& record) {
-    constexpr const char* keys[] = {"name",
-                                    "lockType",
-                                    "sprite",
-                                    "starCount",
-                                    "description",
-                                    "category",
-                                    "Designated_Level_ID",
-                                    "Suit_ID",
-                                    "Level_show_index",
-                                    "coinNum",
-                                    "pos_x",
-                                    "pos_y",
-                                    "width",
-                                    "height"};
-    return std::ranges::all_of(keys, [&](const char* key) { return record.contains(key); }) &&
+    return StrictTable::HasKeys(record, {"name", "lockType", "sprite", "starCount", "description", "category",
+                                         "Designated_Level_ID", "Suit_ID", "Level_show_index", "coinNum",
+                                         "pos_x", "pos_y", "width", "height"}) &&
            Files::IsPlainName(TextIn(record, "sprite"));
 }
 

@@ -5,18 +5,14 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/tools/strict_table.h"
 
 namespace LevelTable {
-
-static bool HasAll(const Json& entry, std::initializer_list<const char*> keys) {
-    return entry.is_object() &&
-           std::ranges::all_of(keys, [&](const char* key) { return entry.contains(key); });
-}
 
 LevelList ReadLevels(const Json& section, const char* list) {
     LevelList levels;
     for (const Json& entry : ListIn(section, list)) {
-        if (!HasAll(entry, {"name", "isLocalTemp", "businessType", "sequence"})) continue;
+        if (!StrictTable::HasKeys(entry, {"name", "isLocalTemp", "businessType", "sequence"})) continue;
         if (TextIn(entry, "name").empty()) {
             Log::Warn("a level has no name: " + JsonText(entry));
             continue;
@@ -36,7 +32,7 @@ LevelList ReadLevels(const Json& section, const char* list) {
 LevelList ReadFestivalLevels(const Json& section, const char* list) {
     LevelList levels;
     for (const Json& entry : ListIn(section, list)) {
-        if (!HasAll(entry, {"name", "sequence", "level", "gameType", "canDrag", "stage"})) {
+        if (!StrictTable::HasKeys(entry, {"name", "sequence", "level", "gameType", "canDrag", "stage"})) {
             Log::Warn("a festival level lacks something: " + JsonText(entry));
             continue;
         }
