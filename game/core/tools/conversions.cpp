@@ -179,7 +179,7 @@ static std::string StandardSigns(std::string_view text) {
 }
 
 std::string DecodeBase64(std::string_view text) {
-    const std::string standard = StandardSigns(text);
+    std::string standard = StandardSigns(text);
     std::string bytes;
     for (size_t i = 0; i < standard.size(); i += 4) {
         const std::string_view group = std::string_view(standard).substr(i, 4);

@@ -28,7 +28,7 @@ static std::optional<present> ReadCounted(const std::string& entry) {
 }
 
 static std::optional<present> ReadPrize(const std::string& entry) {
-    if (const present whole{entry, 1}; IsWorn(whole)) return whole;
+    if (present whole{entry, 1}; IsWorn(whole)) return whole;
     Log::Write("temp: " + entry);
     return ReadCounted(entry);
 }
