@@ -71,6 +71,19 @@ def build(out):
         self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'one')
         self.assertEqual(self.build()[0], 1)
 
+    def test_no_level_has_two_recipes(self):
+        self.build()
+        recipe = (self.root / 'content/packages/level.py').read_text()
+        mended = recipe.replace('L1', 'L3').replace('L2', 'L4').replace('abc', 'def')
+        for copy, same in ((recipe.replace('abc', 'def'), 'L2, L1'), (mended.replace('L3', 'L1'), 'L1'),
+                           ("def build(out):\n    out.write('files/Pkg/L2.data', '')", 'files/Pkg/L2.data')):
+            self.write('content/packages/copy.py', copy)
+            self.assertEqual(self.build()[0], 1)
+            self.assertEqual(self.complaints, [f'content/packages/copy.py and content/packages/level.py make the same: {same}'])
+        self.write('content/packages/copy.py', mended)
+        self.assertEqual(self.build()[0], 0)
+        self.assertEqual([self.unpacked(name)[f'{name}/a'] for name in ('L2', 'L4')], [b'abc', b'def'])
+
     def test_a_key_needs_its_text_and_a_text_its_letters(self):
         self.write('game/shop.cpp', 'Words("ID_buy"); Words("ID_sell"); Words("ID_item" + number);')
         self.write('content/texts/shop.txt', 'ID_buy\t买\U0001F95E\n')

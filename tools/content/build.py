@@ -121,6 +121,33 @@ def take_from_cache(recipe, folder):
     return None
 
 
+def made_twice(made):
+    """Names of levels and paths of files, by the recipes that both make them, as after copying a picture."""
+    makers, clashes = {}, {}
+    for recipe, result in sorted(made.items()):
+        levels = [(section, level_list, record['name']) for section, level_list, record in result['entries']]
+        for thing in levels + result['files']:
+            makers.setdefault(thing, []).append(recipe)
+    for thing, recipes in makers.items():
+        if len(recipes) > 1:
+            clashes.setdefault(tuple(recipes), []).append(thing if isinstance(thing, str) else thing[-1])
+    return clashes
+
+
+def refuse_doubles(made, folder):
+    """What went wrong. These recipes run again next time, since each may have written over the other's files."""
+    faults = []
+    for recipes, things in made_twice(made).items():
+        files = [thing for thing in things if '/' in thing]
+        levels = dict.fromkeys(thing for thing in things if thing not in files)
+        faults.append(f'{" and ".join(recipes)} make the same: {", ".join(levels or files)}')
+        for file in files:
+            (folder / file).unlink(missing_ok=True)
+        for recipe in recipes if CACHE else []:
+            shutil.rmtree(pathlib.Path(CACHE, recipe), ignore_errors=True)
+    return faults
+
+
 # ---- what needs no recipe
 def copy_plain_files(output):
     for source in sorted(CONTENT.rglob('*')):
@@ -181,6 +208,17 @@ def write_server_configuration(output, packages):
     output.write(path, json.dumps(configuration, indent=1))
 
 
+def join(made, folder):
+    """What all recipes give together, and what needs none: its summary, and faults in the words."""
+    general = Output(folder)
+    copy_plain_files(general)
+    results = [Output(folder).summary() | made[recipe] for recipe in sorted(made)]
+    texts = join_texts(general, results)
+    tables = pack_tables(general, results)
+    write_server_configuration(general, general.packages + [name for result in made.values() for name in result['packages']])
+    return general.summary(), list(wording.faults(texts, tables, folder / 'builtin/Fonts/body.otf'))
+
+
 def main():
     parser = argparse.ArgumentParser(description='Builds the content of the game.')
     parser.add_argument('--out', type=pathlib.Path, default=ROOT / 'build/content')
@@ -206,19 +244,17 @@ def main():
             failed |= result is None
             made[recipe] = result or made.get(recipe) or Output(folder).summary()
 
-    general = Output(folder)
-    copy_plain_files(general)
-    results = [Output(folder).summary() | made[recipe] for recipe in sorted(made)]
-    texts = join_texts(general, results)
-    tables = pack_tables(general, results)
-    write_server_configuration(general, general.packages + [name for result in made.values() for name in result['packages']])
-    made['general'] = general.summary()
+    faults = refuse_doubles(made, folder)
+    if faults:
+        made['general'] = before.get('general') or Output(folder).summary()
+    else:
+        made['general'], faults = join(made, folder)
 
     kept = {path for result in made.values() for path in result['files']}
     for path in {path for result in before.values() for path in result['files']} - kept:
         (folder / path).unlink(missing_ok=True)
     memory.write_text(json.dumps(made))
-    sys.exit(failed or '\n'.join(wording.faults(texts, tables, folder / 'builtin/Fonts/body.otf')) or 0)
+    sys.exit('\n'.join(faults) or failed)
 
 
 if __name__ == '__main__':
