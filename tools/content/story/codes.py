@@ -1,21 +1,16 @@
-"""The actions that the game knows, in the order of their codes (game/story/actions/action_table.h)."""
+"""The actions that the game knows, and the codes by which levels name them: as the game's own header numbers them."""
+import re
 
-NAMES = """
-doNothing hide changeSelfPic showDetail OpenLock combineAsChild changeTargetPic addSelfAsTempTarget MakeFunctionable
-DoTargetFunctionImeditely DoTargetFunctionDealy DoFunctionImeditely DoFunctionDealy MakeTargetCanInteract showTargetObj
-collectAndShow moveToTarget MakeTargetMove MakeTargetShake MakeTargetShakeAndTargetDoFunction MakeTargetDoFunction
-BezilMoveToTarget scaleSelf cloneTargetsAndTransparentTargets scaleSelfLoop selfMoveLoop HideTarget
-MakeTargetEventIndexClear costNotShowAgain changeSelfPicMultyTime checkGroupItemIfFinished changeSelfPicLoop
-changeSelfAndTargetPicLoop changeSelfPicFollowSwitch changeSelfPicDelay setToDragTargetPos waitForFewSeconds
-BackToOriginPos RotateSelfLoop MakeDragTargetDoFunction MakeSound ShowSelf showNextItem OnlyWaitFewTime
-MakeEventIndexClearAndDoAgain CheckWhichGroupIndexAction CheckAllGroupFunctionOpen setToTargetPos setTargetsTarget
-setFunctionOpenFalse MakeLastTargetOpenTrue setTargetHasObjectItem setLastPosOnItemFree selfRecord targetRecord
-RandomCircleMove TargetRotate DoAnimation NextShowItemRecord selfMoveAndScale randomMoveAndColorClear targetAddValue
-CheckValue setTargetAnimIndex showLastHold changeHoldingTargetHoldings setSoundIndexZero clearAnimIndex RandomBubbleMove
-setDragItemDontHaveObj setDragTargetHoldObj setLastDragTargetHoldObj setDragTargetCurHoldObjPosToThisItemPos
-setTargetCheckValue DoColorClear addSelfToFomulaItem addFomulaStep CheckFomulaSuccess MakeEventIndexClearAndDoAgainAuto
-ShowNextDragItemShow MakeParticle showWords makeInteractDisable CheckValueMakeTargetDoFunction AddAnimIndex
-CheckValueMakeShowItemsShow DoColorFill CheckTargetCanRotate
-""".split()
+from output import ROOT
 
-CODES = {name: code for code, name in enumerate(NAMES)}
+HEADER = ROOT / 'game/story/actions/action_table.h'
+
+
+def read_codes():
+    """Each action must state its own."""
+    code = re.sub('//.*', '', HEADER.read_text('utf-8'))
+    actions = re.search(r'enum class InteractEventType \{(.*?)\}', code, re.S)[1]
+    return {name.strip(): int(number) for name, number in (action.split('=') for action in actions.split(',') if action.strip())}
+
+
+CODES = read_codes()
