@@ -10,7 +10,7 @@ import unittest
 from game import ROOT
 from player import Player, days, diary, shopping, tables, trips
 
-MOST_DAYS = 12
+MOST_DAYS = days.for_all_levels() + 3  # until all friends are helped, all trips made and all rooms furnished too
 
 
 def still_open(player, holdings):
@@ -43,11 +43,10 @@ class WholeGame(unittest.TestCase):
         self.assertLessEqual(max(later - earlier for earlier, later in itertools.pairwise([0, *news, len(seen.played)])), 2, news)
 
     def check_the_end(self, seen, holdings):
-        self.assertEqual(len(seen.played), 118)
         self.assertEqual(sorted(seen.played), sorted(tables.ALL_LEVELS))
         self.assertEqual(holdings['allStar'], tables.total_stars(tables.ALL_LEVELS))
         self.assertEqual([holdings[f'Game4HighestStartNum_{level}'] for level in tables.RACES], [3])
-        self.assertEqual(holdings['garden_level'], 6)
+        self.assertEqual(holdings['garden_level'], max(tables.GARDEN))
         self.assertEqual([style for style in tables.STYLES if not holdings[f'item{style.room}{style.piece}']], [])
         self.assertEqual([holdings[f'{friend}MainMission'] for friend in tables.FRIENDS], [6, 6, 6])
         self.assertEqual([entry.day for entry in seen.met('SignView')], list(range(1, seen.day + 1)))

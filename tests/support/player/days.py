@@ -1,7 +1,9 @@
 """How the player spends a visit."""
+import collections
 import contextlib
 import datetime
 import itertools
+import math
 
 from session import Session
 
@@ -12,6 +14,7 @@ LEVELS_AN_HOUR = 26
 FIRST_HOUR = ['find', 'find', 'jigsaw', 'find', 'twins', 'clues']
 # So many levels of each kind on a later day, in two rounds.
 ROUNDS = [{'new': 1, 'find': 4, 'reward': 1, 'story': 2}, {'jigsaw': 2, 'twins': 2, 'reward': 1, 'clues': 1, 'friends': 1, 'travel': 1}]
+LEVELS_A_DAY = sum(map(collections.Counter, ROUNDS), collections.Counter())
 SAVINGS = 200  # coins for a friend's wish or a snack
 
 
@@ -25,6 +28,11 @@ def visit(player, phone, hour=18, **settings):
         player.settle()
         yield
         player.game.do('holdings')
+
+
+def for_all_levels():
+    """So many, when none but the later days count."""
+    return max(math.ceil(len(tables.LEVELS[kind]) / count) for kind, count in LEVELS_A_DAY.items())
 
 
 def see_to_the_house(player):
