@@ -21,7 +21,6 @@
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/table_load.h"
-#include "game/core/spare/event_dispatcher.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/global_data.h"
@@ -46,6 +45,7 @@
 #include "game/startup/config/ab_data.h"
 #include "game/startup/config/config_json.h"
 #include "game/story/catalogue/game4_story.h"
+#include "game/story/clues/event_dispatcher.h"
 
 namespace {
 

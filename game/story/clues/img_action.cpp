@@ -9,7 +9,7 @@
 #include "engine/motion/skeleton.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
-#include "game/core/spare/event_dispatcher.h"
+#include "game/story/clues/event_dispatcher.h"
 #include "game/story/clues/img_item.h"
 #include "game/story/clues/mini_game_timer_mgr.h"
 #include "game/story/clues/texture_effects.h"

@@ -10,7 +10,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
-#include "game/core/spare/event_dispatcher.h"
+#include "game/story/clues/event_dispatcher.h"
 
 static constexpr float shortestSwipe = 100;  // pixels
 static constexpr float wayHome = 0.2f;       // seconds

@@ -1,4 +1,4 @@
-#include "game/core/spare/event_dispatcher.h"
+#include "game/story/clues/event_dispatcher.h"
 #include "tests/support/core_fixture.h"
 
 namespace {

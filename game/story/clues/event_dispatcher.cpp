@@ -1,4 +1,4 @@
-#include "game/core/spare/event_dispatcher.h"
+#include "game/story/clues/event_dispatcher.h"
 
 #include <algorithm>
 #include <map>
