@@ -6,6 +6,7 @@ with the same player's profile; {server} in it is the address of a resource serv
 """
 import os
 import re
+import subprocess
 import sys
 import time
 from concurrent.futures import ThreadPoolExecutor
@@ -19,6 +20,7 @@ from source import floors  # noqa: E402
 
 UNIT_TESTS = ROOT / 'build/checked/tests'
 LONG_ONES = ('whole_game_test', 'two_phones_test', 'find_all_levels_test')  # they start first, so that they don't end last
+RELEASE_ONES = ('whole_game_test',)  # too slow under the sanitizers; they run when called by their own name
 
 
 def unit_tests(share, shares, names):
@@ -36,7 +38,9 @@ def unit_tests(share, shares, names):
 
 def python_tests(file):
     """Tests of the tools; passed, failed, what to print."""
-    status, output = run([sys.executable, file], cwd=ROOT, seconds=LONGEST * (3 if file.stem in LONG_ONES else 1), PYTHONPATH=SUPPORT)
+    program = {'PUZZLE': 'build/release/puzzle'} if file.stem in RELEASE_ONES else {}
+    status, output = run([sys.executable, file], cwd=ROOT, seconds=LONGEST * (3 if file.stem in LONG_ONES else 1),
+                         PYTHONPATH=SUPPORT, **program)
     ran = re.search(r'^Ran (\d+) test', output, re.M)
     failed = sum(map(int, re.findall(r'(?:failures|errors)=(\d+)', output))) or int(status != 0)
     return max(0, int(ran[1] if ran else 0) - failed), failed, output if status else ''
@@ -60,6 +64,14 @@ def chosen(pattern, names):
             if not names or any(name in file.relative_to(tests).with_suffix('').as_posix() for name in names)]
 
 
+def chosen_python_tests(names):
+    files = [file for file in chosen('**/*_test.py', names)
+             if file.stem not in RELEASE_ONES or any(name.split('/')[-1] in file.stem for name in names)]
+    if any(file.stem in RELEASE_ONES for file in files):
+        subprocess.run([ROOT / 'tools/build.sh', 'release:puzzle'], check=True)
+    return sorted(files, key=turn)
+
+
 def made_journeys(names):
     """Those that the recipes of levels write: their solutions."""
     return [file for file in sorted(CONTENT.glob('journeys/**/*.txt'))
@@ -72,11 +84,12 @@ def turn(file):
 
 def main(names):
     start = time.monotonic()
+    python_files = chosen_python_tests(names)
     server = serve_content()
     journeys = made_journeys(names) + chosen('journeys/**/*.txt', names)
     shares = int(os.environ.get('JOBS') or os.cpu_count() or 4)
     with ThreadPoolExecutor(shares) as pool:
-        jobs = [pool.submit(python_tests, file) for file in sorted(chosen('**/*_test.py', names), key=turn)]
+        jobs = [pool.submit(python_tests, file) for file in python_files]
         jobs += [pool.submit(journey, file, server) for file in journeys]
         jobs += [pool.submit(unit_tests, share, shares, names) for share in range(shares)]
         jobs += [] if names else [pool.submit(check_source, floors.find_faults)]

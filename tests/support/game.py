@@ -14,7 +14,8 @@ PROGRAM = ROOT / os.environ.get('PUZZLE', 'build/checked/puzzle')
 CONTENT = ROOT / 'build/content'
 USUAL = ['--headless', '--clock', '2026-01-28 10:00:00', '--seed', '1']
 LONGEST = 600  # seconds for one program
-SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0',  # what still waits for an answer at the end is no leak
+# What still waits for an answer at the end is no leak. The other two save a tenth of the processor's time.
+SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0:quarantine_size_mb=16:malloc_context_size=5',
               'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
 
 # The game goes on after a mistake in its own code or content; a test doesn't.

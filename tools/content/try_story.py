@@ -23,6 +23,9 @@ from story.level import Level
 from story.things import Friend
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
+sys.path.append(str(ROOT / 'tests/support'))
+from game import SANITIZERS  # noqa: E402
+
 PREVIEW = ROOT / 'build/preview'
 
 
@@ -86,7 +89,7 @@ def play(name, recipe, size):
     script = re.sub('^# picture$', lambda _: f'shot {next(numbers):03}.png', re.sub('^run .*', '', journey, flags=re.M), flags=re.M)
     (profile / 'script.txt').write_text(script)
     played = subprocess.run([ROOT / 'build/checked/puzzle', '--headless', '--seed', '1', '--size', size, '--profile', '.', '--set',
-                             'adverts=none', '--script', 'script.txt'], cwd=profile, env={'ASAN_OPTIONS': 'detect_leaks=0'})
+                             'adverts=none', '--script', 'script.txt'], cwd=profile, env=SANITIZERS)
     shots = [Image.open(file) for file in [*sorted(profile.glob('*.png')), *profile.glob('temporary/failed.png')]]
     for number, first in enumerate(range(0, len(shots), 8), 1):
         width, height = shots[0].size
