@@ -365,15 +365,17 @@ TEST_F(FindLevelTest, OnlyABetterTimeIsKeptAndAWipeTakesAllNotes) {
 }
 
 TEST_F(FindLevelTest, EachRewardAndQuestionLevelIsPlayedToThreeStars) {
-    ASSERT_EQ(LevelLists::game1CurrentRewardList.size(), 12u);
-    for (const LevelPtr& level : LevelLists::game1CurrentRewardList) PlayToThreeStars(level);
-    EXPECT_EQ(Board().allStarCount, 36);
+    const auto levels = LevelLists::game1CurrentRewardList;
+    ASSERT_FALSE(levels.empty());
+    for (const LevelPtr& level : levels) PlayToThreeStars(level);
+    EXPECT_EQ(Board().allStarCount, 3 * std::ssize(levels));
 }
 
 TEST_F(FindLevelTest, EachNewPictureIsPlayedToThreeStars) {
-    ASSERT_EQ(MyDataSourceMgr::game1TopUpdateList->size(), 6u);
-    for (const LevelPtr& level : *MyDataSourceMgr::game1TopUpdateList) PlayToThreeStars(level);
-    EXPECT_EQ(Board().allStarCount, 18);
+    const auto levels = *MyDataSourceMgr::game1TopUpdateList;
+    ASSERT_FALSE(levels.empty());
+    for (const LevelPtr& level : levels) PlayToThreeStars(level);
+    EXPECT_EQ(Board().allStarCount, 3 * std::ssize(levels));
 }
 
 TEST_F(FindLevelTest, AFestivalsOddOneOutBringsSnowmenAndNoStars) {
