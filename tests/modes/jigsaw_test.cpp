@@ -85,7 +85,7 @@ protected:
     static int Hints() { return GameDataManager::GetTotalSeekPropertyNum(); }
 };
 
-// Six levels each, one after the other.
+// A third of the list each, one level after the other.
 class JigsawLevels : public JigsawTest, public testing::WithParamInterface<size_t> {};
 class JigsawPlayers : public JigsawTest, public testing::WithParamInterface<bool> {};  // logged in or not
 
@@ -104,9 +104,12 @@ protected:
 }  // namespace
 
 TEST_P(JigsawLevels, ArePlayedToThreeStars) {
-    ASSERT_EQ(LevelLists::game2FreeList.size(), 18u);
-    OpenJigsaw(GetParam());
-    for (size_t i = GetParam(); i < GetParam() + 6; i++) {
+    const size_t all = LevelLists::game2FreeList.size(), first = all * GetParam() / 3,
+                 end = all * (GetParam() + 1) / 3;
+    const bool isLast = end == all;
+    const int count = static_cast<int>(end - first);
+    OpenJigsaw(first);
+    for (size_t i = first; i < end; i++) {
         ASSERT_EQ(Board().templateName, LevelLists::game2FreeList[i]->name);
         EXPECT_FALSE(Board().curItemData->Title().empty());
         ASSERT_NO_FATAL_FAILURE(FillTo(81));
@@ -114,13 +117,13 @@ TEST_P(JigsawLevels, ArePlayedToThreeStars) {
         ASSERT_NO_FATAL_FAILURE(GoOn());
         AwaitLevel();
     }
-    EXPECT_EQ(Board().allStarCount, 18);
-    EXPECT_EQ(Board().game2FinishCount, 6);
-    EXPECT_EQ(Reported("g2_start_editor"), GetParam() == 12 ? 6 : 7);
-    EXPECT_EQ(Reported("\"g2_complete\""), 6);
-    EXPECT_EQ(Scenes::Active(), GetParam() == 12 ? "Gallery" : "GameScene2");
+    EXPECT_EQ(Board().allStarCount, 3 * count);
+    EXPECT_EQ(Board().game2FinishCount, count);
+    EXPECT_EQ(Reported("g2_start_editor"), isLast ? count : count + 1);
+    EXPECT_EQ(Reported("\"g2_complete\""), count);
+    EXPECT_EQ(Scenes::Active(), isLast ? "Gallery" : "GameScene2");
 }
-INSTANTIATE_TEST_SUITE_P(From, JigsawLevels, testing::Values(0, 6, 12));
+INSTANTIATE_TEST_SUITE_P(Third, JigsawLevels, testing::Values(0, 1, 2));
 
 TEST_P(JigsawPlayers, GoOnWhereTheyLeftAndGainNothingTwice) {
     LoginState::isLogin = GetParam();

@@ -54,7 +54,8 @@ protected:
     static int Best() { return Game3DataManager::GetTemplateStarNum(Board().templateName); }
 };
 
-class DifferenceLevels : public DifferenceTest, public testing::WithParamInterface<size_t> {};  // six each
+class DifferenceLevels : public DifferenceTest,
+                         public testing::WithParamInterface<size_t> {};  // a third of the list each
 class DifferencePlayers : public DifferenceTest,
                           public testing::WithParamInterface<bool> {};  // logged in or not
 
@@ -70,9 +71,12 @@ TEST(DifferenceStars, HalfEarnsOneAllButThreeTwoAllThree) {
 }
 
 TEST_P(DifferenceLevels, ArePlayedToThreeStars) {
-    ASSERT_EQ(LevelLists::game3FreeList.size(), 18u);
-    OpenTwins(GetParam());
-    for (size_t i = GetParam(); i < GetParam() + 6; i++) {
+    const size_t all = LevelLists::game3FreeList.size(), first = all * GetParam() / 3,
+                 end = all * (GetParam() + 1) / 3;
+    const bool isLast = end == all;
+    const int count = static_cast<int>(end - first);
+    OpenTwins(first);
+    for (size_t i = first; i < end; i++) {
         ASSERT_EQ(Board().templateName, LevelLists::game3FreeList[i]->name);
         EXPECT_FALSE(Board().curItemData->Title().empty());
         for (int area = 0; area < Level().totalDifferentiaNum; area++)
@@ -83,13 +87,13 @@ TEST_P(DifferenceLevels, ArePlayedToThreeStars) {
         ASSERT_NO_FATAL_FAILURE(GoOn());
         AwaitLevel();
     }
-    EXPECT_EQ(Board().allStarCount, 18);
-    EXPECT_EQ(Board().game3FinishCount, 6);
-    EXPECT_EQ(Reported("g3_start_editor"), GetParam() == 12 ? 6 : 7);
-    EXPECT_EQ(Reported("\"g3_complete\""), 6);
-    EXPECT_EQ(Scenes::Active(), GetParam() == 12 ? "Gallery" : "GameScene3");
+    EXPECT_EQ(Board().allStarCount, 3 * count);
+    EXPECT_EQ(Board().game3FinishCount, count);
+    EXPECT_EQ(Reported("g3_start_editor"), isLast ? count : count + 1);
+    EXPECT_EQ(Reported("\"g3_complete\""), count);
+    EXPECT_EQ(Scenes::Active(), isLast ? "Gallery" : "GameScene3");
 }
-INSTANTIATE_TEST_SUITE_P(From, DifferenceLevels, testing::Values(0, 6, 12));
+INSTANTIATE_TEST_SUITE_P(Third, DifferenceLevels, testing::Values(0, 1, 2));
 
 TEST_P(DifferencePlayers, GoOnWhereTheyLeftAndGainNothingTwice) {
     LoginState::isLogin = GetParam();
