@@ -14,6 +14,7 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
+#include "engine/files/profile_lock.h"
 #include "engine/run/loop.h"
 #include "engine/run/window.h"
 #include "engine/scene/scenes.h"
@@ -22,6 +23,8 @@
 
 namespace {
 
+constexpr const char* title = "Picture Puzzle";
+
 // The built content lies beside the folder of the program.
 std::string ContentFolder() {
     std::error_code none;
@@ -29,8 +32,15 @@ std::string ContentFolder() {
     return Settings::Get("content", (program.parent_path().parent_path() / "content/builtin").string());
 }
 
-void OpenWorld(const CommandLine& line) {
+bool TakeProfile(const CommandLine& line) {
     Files::MakeFolder(line.profile);
+    if (Files::LockProfile(line.profile)) return true;
+    std::fprintf(stderr, "the game is open already with the profile %s\n", line.profile.c_str());
+    if (!line.headless) Window::Tell(title, "游戏已经打开了。\nThe game is open already.");
+    return false;
+}
+
+void OpenWorld(const CommandLine& line) {
     Log::OpenFile(line.profile + "/log.txt");
     Files::OpenProfile(line.profile);
     Preferences::Open(line.profile + "/preferences.json");
@@ -52,12 +62,13 @@ void LeaveRoomForInsets(const CommandLine& line) {
 }  // namespace
 
 int RunApp(const CommandLine& line, const std::function<int()>& play) {
+    if (!TakeProfile(line)) return 1;
     Memory::ReuseLargeBlocks();
     OpenWorld(line);
     RegisterComponents();
     RegisterFeatures();
     StandInPhone::Connect();
-    if (!Window::Open({line.width, line.height, line.headless, "Picture Puzzle"})) return 1;
+    if (!Window::Open({line.width, line.height, line.headless, title})) return 1;
     LeaveRoomForInsets(line);
     if (!line.headless) Speaker::Open();
     Scenes::Load(Settings::Get("scene", "Boot"));

@@ -66,10 +66,16 @@ bool ReadInto(Store& store, const std::string& text) {
 
 std::string CopyOf(const std::string& path) { return path + ".copy"; }
 
-// The file is there, but can't be used.
+// The file is missing, or can't be used. A new player has no copy either.
 void FallBack(Store& store, bool couldBeOpened) {
     const auto copy = Files::Read(CopyOf(store.path));
     const bool hasCopy = copy && ReadInto(store, *copy);
+    if (!Files::Exists(store.path)) {
+        if (!hasCopy) return;
+        Log::Error(Format("{} is missing; its copy takes its place", store.path));
+        Files::Write(store.path, *copy);
+        return;
+    }
     if (!hasCopy && !couldBeOpened) {
         Log::Error(
             Format("{} can't be opened; it is left alone, and this run keeps no preferences", store.path));
@@ -138,7 +144,7 @@ void Open(const std::string& path) {
     store = {};
     store.path = path;
     const auto text = Files::Read(path);
-    if (text ? !ReadInto(store, *text) : Files::Exists(path)) FallBack(store, text.has_value());
+    if (!text || !ReadInto(store, *text)) FallBack(store, text.has_value());
 }
 
 void Flush() {

@@ -183,6 +183,10 @@ void Window::Close() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::Tell(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 bool Window::TakeEvents() {
     bool goesOn = true;
     for (SDL_Event event; SDL_PollEvent(&event);) {

@@ -13,6 +13,7 @@ struct Options {
 };
 bool Open(const Options& options);  // false, with a log line, when there is no OpenGL ES 3
 void Close();
+void Tell(const std::string& title, const std::string& text);  // in a box of the system's, without a window
 bool TakeEvents();  // hands them to Input and Stage; false when the player closes the window
 void Present();
 bool SaveScreenshot(const std::string& path);  // PNG of the frame just drawn

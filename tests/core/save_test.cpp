@@ -82,7 +82,12 @@ TEST_F(CoreTest, IndexAndPreferencesMendEachOther) {
     const std::pair<const char*, std::function<void()>> mishaps[] = {
         {"a torn index", [&] { Files::Write(index, "torn"); }},
         {"an empty index", [&] { Files::Write(index, ""); }},
-        {"no preferences", [&] { Files::Delete(folder + "/preferences.json"); }},
+        {"no index", [&] { Files::Delete(index); }},
+        {"no preferences",
+         [&] {
+             for (const char* file : {"/preferences.json", "/preferences.json.copy"})
+                 Files::Delete(folder + file);
+         }},
     };
     for (const auto& [what, damage] : mishaps) {
         SCOPED_TRACE(what);

@@ -321,11 +321,21 @@ TEST_F(CoreScreens, AWipeTakesAllProgressAndLeavesTheDownloads) {
                            "Game3/TemplateProgress/a.prog", "operalog.txt"};
     for (const char* path : progress) Files::WriteLater(file(path), "mine");
     Files::Write(file("thumbnail/light/a.png"), "anybody's");
+    const std::string preferences = folder + "/preferences.json";
+    Files::Write(preferences, "torn");
+    for (int start = 0; start < 2; start++) {
+        Preferences::Open(preferences);
+        Preferences::SetInt("mine", start);
+        Preferences::Save();
+        Preferences::Flush();
+        Files::FinishWrites();
+    }
     EndAtOnce = [] {};
     SAUtil::ClearAllRecordManual();
     EndAtOnce = nullptr;
     for (const char* path : progress) EXPECT_FALSE(Files::Read(file(path))) << path;
     EXPECT_TRUE(Files::Exists(file("thumbnail/light/a.png")));
+    EXPECT_EQ(Files::List(folder), std::vector<std::string>()) << "neither the preferences nor a copy";
 }
 
 TEST(OldTables, AreReadByTheirMembersNames) {

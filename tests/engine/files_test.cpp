@@ -70,7 +70,7 @@ TEST_F(FilesTest, PreferencesKeepTypesAndPresence) {
     EXPECT_EQ(Preferences::GetInt("sound_on", 7), 7);
 }
 
-TEST_F(FilesTest, DamagedPreferencesAreSetAsideForTheirCopy) {
+TEST_F(FilesTest, LostPreferencesComeBackFromTheirCopy) {
     const std::string path = folder + "/preferences.json", torn = "{\"coins\": 5";
     const auto saveCoins = [&](int coins) {
         Preferences::SetInt("coins", coins);
@@ -84,10 +84,12 @@ TEST_F(FilesTest, DamagedPreferencesAreSetAsideForTheirCopy) {
     EXPECT_EQ(Files::Read(path + ".broken"), torn);
 
     saveCoins(80);
-    Files::Write(path, "");
-    for (int start = 0; start < 2; start++) {
-        Preferences::Open(path);
-        EXPECT_EQ(Preferences::GetInt("coins"), 80);
+    for (const bool isMissing : {false, true}) {
+        isMissing ? Files::Delete(path) : Files::Write(path, "");
+        for (int start = 0; start < 2; start++) {
+            Preferences::Open(path);
+            EXPECT_EQ(Preferences::GetInt("coins"), 80);
+        }
     }
 
     rlimit handles{};

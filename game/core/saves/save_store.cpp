@@ -83,20 +83,27 @@ void DB::initList() {
     if (!text.empty() && !levels.is_object()) Log::Error("initList Error:the level index is unreadable");
     if (!levels.is_object()) {
         Log::Write("initList");
-        if (tbl_db::SetAside(tbl_hlist::type)) RebuildList();
-        return;
+        tbl_db::SetAside(tbl_hlist::type);
+        return RebuildList();
     }
     for (const auto& [name, level] : levels.items())
         hislist.hlist[name] = {name, IntIn(level, "star"), TextIn(level, "FindedItems"),
                                IntIn(level, "progress")};
 }
 
-// The preferences know the stars; what was found is as each level's own file last had it.
+// The preferences know the stars. What was found is as each level's own file last had it; players from before
+// these files have only the mode's note.
 void DB::RebuildList() {
     for (const auto& [name, stars] : DeviceStars::All()) {
         tbl_history last;
-        const bool isKnown = last.Parse(tbl_db::read(tbl_history::hisID(name)));
-        hislist.Add({name, stars, last.FindedItems, isKnown ? last.progress.Get() : stars});
+        if (last.Parse(tbl_db::read(tbl_history::hisID(name)))) {
+            hislist.Add({name, stars, last.FindedItems, last.progress});
+            continue;
+        }
+        std::vector<std::string> found = Game1DataManager::getProgress(name);
+        if (found.empty()) found = Game3DataManager::getTemplateProgressData(name);
+        hislist.Add(
+            {name, stars, Joined::Join(found, ','), found.empty() ? stars : static_cast<int>(found.size())});
     }
     saveHlist();
 }
