@@ -170,13 +170,13 @@ TEST_F(StoryTest, FeaturePointsLieAtTheirSharesOfTheLayer) {
     AddTemplate("Story/Element",
                 "Element anchor=\"bottom left\"\n  + Image\n  + PuzzleElement "
                 "allFeaturePointViewportList=[\"0,0\", \"0.75,2\"]\n  + InteractItem\n");
-    Open("a:; low: y=20");
+    Open("a:; low: y=-60");
     const PuzzleElement& layer = *Element("a").puzzleItem;
     EXPECT_EQ(layer.GetFeaturePointGoByIndex(1)->name, "fp_1");
     EXPECT_LT((layer.GetFeaturePointGoByIndex(1)->LocalPosition() - Vec2{25, 50}).Length(), 0.01);
     EXPECT_FALSE(layer.GetFeaturePointGoByIndex(2));
-    EXPECT_TRUE(Game4FingerController::IsRtInsideScreen(*Element("a").node));
-    EXPECT_FALSE(Game4FingerController::IsRtInsideScreen(*Element("low").node));
+    EXPECT_TRUE(Game4FingerController::instance->IsRtInsideScreen(*Element("a").node));
+    EXPECT_FALSE(Game4FingerController::instance->IsRtInsideScreen(*Element("low").node));
 }
 
 TEST_F(StoryTest, AStripLeavesNoGap) {
@@ -199,6 +199,7 @@ TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
 
     Open(level, StoryKind::normal);
     Pass(2.1);
+    Pinch(1.1f);
     const Vec2 rest = Named("Area")->AnchoredPosition();
     Input::TouchDown(1, Screen::ToPixels(PlaceOf("piece")));
     Frame();
@@ -208,9 +209,8 @@ TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
     Input::TouchUp(1);
     Frame();
     Touch({0, 600}, {600, 900}, 5);
-    Pass(0.3);
-    EXPECT_EQ(Named("Area")->AnchoredPosition(),
-              (rest + Vec2{304, 0}));  // the bounds count on a width of 2048
+    EXPECT_GT(Named("Area")->AnchoredPosition().x, rest.x + 400);
+    Pinch(0.9f);
 
     Tap(ChipOf("f0"));
     Collect("f0");
@@ -222,24 +222,43 @@ TEST_F(StoryTest, OnlyAHuntKnowsMissesAndPansButNotUnderADraggedThing) {
 TEST_F(StoryTest, TwoFingersZoomAHuntUpToTwiceItsSize) {
     Open(Finds(1), StoryKind::normal);
     Pass(2.1);
-    const auto pinch = [&](float ratio) {
-        float apart = 200;
-        for (const int finger : {1, 2})
-            Input::TouchDown(finger, Screen::ToPixels({finger == 1 ? -apart : apart, 500}));
-        for (int i = 0; i < 60; i++) {
-            Frame();
-            apart *= ratio;
-            for (const int finger : {1, 2})
-                Input::TouchMove(finger, Screen::ToPixels({finger == 1 ? -apart : apart, 500}));
-        }
-        for (const int finger : {1, 2}) Input::TouchUp(finger);
-        Pass(0.3);
-        return Named("Area")->Scale().x;
-    };
-    EXPECT_FLOAT_EQ(pinch(0.99f), 1);
-    EXPECT_GT(pinch(1.02f), 1.2f);
-    EXPECT_FLOAT_EQ(pinch(1.1f), 2);
+    EXPECT_FLOAT_EQ(Pinch(0.99f), 1);
+    EXPECT_GT(Pinch(1.02f), 1.2f);
+    EXPECT_FLOAT_EQ(Pinch(1.1f), 2);
     EXPECT_FALSE(ErrorMarker::isShowing);
+}
+
+TEST_F(StoryTest, EachCornerOfAZoomedHuntComesOutFromUnderTheBars) {
+    Json level = TemplateOf("a: y=2000");
+    Json& background = level["skins"]["default"]["background"]["background"];
+    background["width"] = 2048;
+    background["height"] = 2880;
+    Ship(level);
+    struct Phone {
+        Vec2 pixels;
+        float notch, homeBar;
+    };
+    for (const auto& [pixels, notch, homeBar] :
+         {Phone{{1080, 1920}, 0, 0}, {{1080, 2400}, 108, 64}, {{1536, 2048}, 0, 0}}) {
+        SCOPED_TRACE(Format("{}x{}", pixels.x, pixels.y));
+        Screen::SetPixels(pixels);
+        Screen::SetSafeArea({0, homeBar, pixels.x, pixels.y - notch - homeBar});
+        Enter(StoryKind::normal);
+        Pass(2.1);
+        const Vec2 rest = Named("Area")->CanvasPosition();
+        EXPECT_FLOAT_EQ(Pinch(1.1f), 2);
+        const Rect free = Named("Middle")->WorldRect();
+        for (const Vec2 side : {Vec2{-1, -1}, {-1, 1}, {1, 1}, {1, -1}}) {
+            for (int i = 0; i < 3; i++) Touch(side * 500, side * -500, 5);
+            Pass(1);
+            const Rect picture = Named("Area")->WorldRect();
+            const Vec2 corner = picture.Centre() + picture.Size() * side / 2;
+            EXPECT_TRUE(Rect::Around(free.Centre(), free.Size() + Vec2{0.02f, 0.02f}).Contains(corner))
+                << Format("corner {},{} lies at {},{}", side.x, side.y, corner.x, corner.y);
+        }
+        EXPECT_FLOAT_EQ(Pinch(0.9f), 1);
+        EXPECT_LT((Named("Area")->CanvasPosition() - rest).Length(), 1);
+    }
 }
 
 // ---- stars and memory

@@ -94,6 +94,22 @@ protected:
         Input::TouchUp(1);
         Frame();
     }
+    // Two fingers move apart, or together, by this ratio a frame; the zoom that is left of it.
+    float Pinch(float ratio) {
+        const auto touch = [](auto tell, float apart) {
+            for (const int finger : {1, 2})
+                tell(finger, Screen::ToPixels({finger == 1 ? -apart : apart, 500}));
+        };
+        float apart = 200;
+        touch(Input::TouchDown, apart);
+        for (int i = 0; i < 60; i++) {
+            Frame();
+            touch(Input::TouchMove, apart *= ratio);
+        }
+        for (const int finger : {1, 2}) Input::TouchUp(finger);
+        Pass(1);
+        return Stage::Find("Area")->Scale().x;
+    }
     void Tap(Vec2 at) { Touch(at, at); }
     void Tap(const std::string& element) { Tap(PlaceOf(element)); }
     void Drop(const std::string& piece, const std::string& on) {

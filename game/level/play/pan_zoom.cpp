@@ -137,7 +137,7 @@ void PanZoom::OnFingers(int count) {
 // A finger that shook a little flings nothing.
 void PanZoom::TapGestureCallback(const Gesture& gesture) {
     velocity = moved = {};
-    if (isTapEnabled && !roomTaper) OnTap(gesture);
+    if (isTapEnabled && TakesTaps()) OnTap(gesture);
 }
 
 void PanZoom::SingleFingerPanGestureCallback(const Gesture& gesture) {

@@ -34,6 +34,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    virtual bool TakesTaps() const { return !roomTaper; }
     virtual void OnTap(const Gesture&) {}
     virtual Vec2 ClampAt(Vec2 position, float zoom) const;
     // For a window that has an origin of its own: where a place of the screen lies from there.

@@ -1,44 +1,28 @@
 #pragma once
-#include "engine/motion/tween.h"
-#include "engine/scene/component.h"
+#include "game/level/play/pan_zoom.h"
 
-struct Gesture;
-
-// Fingers on a story's picture. A tap goes to the level; where the level allows it, one finger pans and two
-// zoom, and the picture springs back into its bounds.
-class Game4FingerController : public Component {
+// The fingers on a story's picture. A tap goes to the level; a hunt's picture also moves and zooms between
+// the bars, where the level allows it.
+class Game4FingerController : public PanZoom {
 public:
     static inline Ref<Game4FingerController> instance;
-
-    bool isTapEnabled = true, isMoveEnabled = true, isZoomEnabled = true;
 
     void SetUpFingerInit(float basePixelWidth);  // the opening zoom; after it the picture can be moved
     void SpendTap() {
         tapSpent = true;
     }  // the finger that is down has made a long press; lifting it is no tap
-    Vec2 ClampPosition(Vec2 position) const;
-
-    static Rect RectTransformToScreenSpace(const Node& rt);  // world units
-    static bool RectContains(const Rect& rect, const Rect& inside);
-    static bool IsRtInsideScreen(const Node& rt);  // between the bars
+    Rect Window() const override;  // what the bars leave free
 
 private:
     void OnCreate() override;
-    void TapGestureCallback(const Gesture& gesture);
-    void SingleFingerPanGestureCallback(const Gesture& gesture);
-    void ScaleGestureCallback(const Gesture& gesture);
-    bool MayMove() const;
-    void SpringBack();
+    void OnStart() override;
+    bool TakesTaps() const override { return true; }  // also on a picture that lies still
+    void OnTap(const Gesture& gesture) override;
+    Vec2 ClampAt(Vec2 position, float zoom) const override;
 
-    static constexpr float mapWidth = 2048, zoomSpeed = 1;
+    Ref<Node> middleAreaRT;
+    Vec2 pictureMiddle;  // from the pivot: tall phones show a strip above the picture
+    bool tapSpent = false;
 
-    Ref<Node> targetPivot;
-    bool hasZoomedIn = false, tapSpent = false;
-    float restingHeight = 0;
-    Vec2 curPosition;
-    float curZoomFactor = 1, minScale = 0, maxScale = 1;  // canvas units for one pixel of the picture
-    float targetZoomScale = 0, currentZoomVelocity = 0;
-    Tween spring;
-
-    FIELDS(targetPivot)
+    FIELDS_WITH(PanZoom, middleAreaRT)
 };

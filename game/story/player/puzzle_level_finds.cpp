@@ -32,7 +32,8 @@ void PuzzleLevelController::OnTap(const Gesture& tap) {
     HideBubbleRoutine();
     if (!isOpen || gameType == puzzle) return;
     fingerController->isMoveEnabled = fingerController->isZoomEnabled = true;
-    if (ErrorMarker::isShowing) return;
+    // A finger that only stops the flying picture misses nothing.
+    if (ErrorMarker::isShowing || fingerController->IsCatching()) return;
     const Ref<InteractItem> element = picture->FirstUnder(Screen::ToCanvas(tap.focus));
     if (element && !IsCollected(element->Name()) && element->TakesHits()) return;
     AudioManager::PlayWrongSound();

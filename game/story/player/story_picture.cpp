@@ -25,7 +25,7 @@ StoryPicture::Fit StoryPicture::TemplateAreaAdaptation(Vec2 basePixelSize, Vec2 
 void StoryPicture::FitBetweenBars(Vec2 basePixelSize) {
     const Fit fit = TemplateAreaAdaptation(basePixelSize, middleAreaRT->Size(), Screen::Pixels());
     templateAreaRT->SetSize(fit.size);
-    templateAreaRT->SetAnchoredPosition(fit.position + Vec2{0, middleAreaRT->OffsetMin().y});
+    templateAreaRT->SetAnchoredPosition(fit.position + Vec2{0, middleAreaRT->WorldRect().y * 100});
     scaleAmout = fit.size.x / basePixelSize.x;
 }
 
