@@ -11,16 +11,20 @@
 #include "game/characters/travel/travel_tables.h"
 #include "game/characters/travel/ui_traveling_backpack.h"
 #include "game/core/guide/tutor_mgr.h"
+#include "game/core/saves/owed.h"
 #include "game/core/saves/plain_sections.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/table_load.h"
+#include "game/events/festival/owed_prize.h"
 #include "game/home/chapters/content_list_controller.h"
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/notices/notice_manager.h"
+#include "game/homescene/garden/bee_elements.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_layout.h"
 #include "game/homescene/garden/garden_levels.h"
+#include "game/homescene/garden/kettle_elements.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
@@ -46,6 +50,17 @@ void RegisterFeatures() {
         {"jigsaw", Game2DataManager::ClearProgress},
         PlainSections::NationalDay(),
         PlainSections::Christmas(),
+        {"owed", Owed::Forget},
+    });
+
+    // What was paid or watched for, and not given before the app ended or the screen changed.
+    using enum Owed::When;
+    Owed::SetPayers({
+        {GetRewardPanel::debt, LevelOpens, GetRewardPanel::Credit},
+        {GetRewardPanel::debt, HomeIsCalm, GetRewardPanel::ShowAgain},
+        {OwedPrize::debt, HomeIsCalm, OwedPrize::Give, "owedPrize"},
+        {BeeElements::debt, HomeOpens, BeeElements::MakeUpForIt, "beeRewardOwed"},
+        {KettleElements::debt, HomeOpens, KettleElements::MakeUpForIt, "waterRewardOwed"},
     });
 
     // In this order, when the home screen opens for the first time.

@@ -1,3 +1,4 @@
+#include "app/features.h"
 #include "game/events/festival/owed_prize.h"
 #include "game/events/festival/present_bundle.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
@@ -57,6 +58,7 @@ TEST_F(PresentsTest, FurnitureIsUnlockedOnceAndThenPaidInCoupons) {
 }
 
 TEST_F(PresentsTest, AnOwedPrizeComesOnceAndIsNeverReplaced) {
+    RegisterFeatures();
     OwedPrize::Promise({.rewards = {{ItemCode::Coins, 7}}});
     EXPECT_EQ(CurrencyMgr::getCoin(), 0);
     OwedPrize::Promise({.rewards = {{ItemCode::Coins, 100}}});

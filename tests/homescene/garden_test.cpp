@@ -1,3 +1,4 @@
+#include "app/features.h"
 #include "engine/draw/image.h"
 #include "engine/input/input.h"
 #include "engine/motion/skeleton.h"
@@ -233,6 +234,7 @@ TEST_F(GardenTest, TheBeeRaisesOnlyTheCoinsThatLieThere) {
 }
 
 TEST_F(GardenTest, ARewardCutShortIsPaidAtTheNextVisitOnce) {
+    RegisterFeatures();
     Preferences::SetInt("kettleFirstFree", 1);
     Preferences::SetString("beeLastResetTime", Ago(11));
     Visit();

@@ -16,6 +16,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/decoration_record.h"
+#include "game/core/saves/owed.h"
 #include "game/core/saves/save_store.h"
 #include "game/core/seams/account_section.h"
 #include "game/core/seams/game_events.h"
@@ -76,6 +77,7 @@ void ResetCore() {
     GlobalData::Clear();
     GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");  // from nowhere: there are none
     ScenePath::Reset();
+    Owed::SetPayers({});
     TableLoads::Set({});
     XMLRoot::InitXml();
     LoginState::isLogin = LoginState::isUseLocal = false;

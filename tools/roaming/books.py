@@ -5,7 +5,7 @@ import json
 from player import tables
 
 WATCHED = ['allStar', 'CoinCount', 'CouponCount', 'room1', 'room2', 'room3', 'itemrole', 'currentUnlockAppearance', 'travelItem',
-           'cacheCoin', 'travelRewardReceive', 'travelingBackpackRewardState', 'owedPrize', 'nationDaySign', 'ChrismasGeted', 'CDKey_',
+           'cacheCoin', 'travelRewardReceive', 'travelingBackpackRewardState', 'owed', 'nationDaySign', 'ChrismasGeted', 'CDKey_',
            'CurrenCoinCount', 'currentMissionID', 'requestedMissionID', 'missionComplete', 'lotteryBalls', 'freeSlot', 'newYear']
 PURSE = ('CoinCount', 'CouponCount')
 MARK = 'watched: '
@@ -35,6 +35,11 @@ def owned(state):
     return {thing for thing in PRICES if state.get(thing) == 1 or themes.get(thing) == ''}  # a theme on trial has a date
 
 
+def prizes(state):
+    """That are paid for and not given yet."""
+    return {debt['number'] for debt in json.loads(state.get('owed', '[]')) if debt['kind'] == 'prize'}
+
+
 class Frame:
     def __init__(self, before, after):
         self.before, self.after, self.changed = before, after, difference(before, after)
@@ -48,10 +53,13 @@ class Frame:
     def new(self, beginning):
         return [key for key, (old, _) in self.changed.items() if key.startswith(beginning) and old is None]
 
+    def draws_a_prize(self):
+        return bool(prizes(self.after) - prizes(self.before))
+
     def takes_a_present(self):
         """Something that can be claimed once has been."""
-        return (('owedPrize' in self.changed and 'owedPrize' in self.before) or self.gone('currentMissionID') or self.new('CDKey_')
-                or (self.new('owedPrize') and any(key.startswith('newYear') for key in self.changed))
+        return (bool(prizes(self.before) - prizes(self.after)) or self.gone('currentMissionID') or self.new('CDKey_')
+                or (self.draws_a_prize() and any(key.startswith('newYear') for key in self.changed))
                 or 'nationDaySign' in self.changed or 'ChrismasGeted' in self.changed or self.rise('travelingBackpackRewardState') < 0)
 
     def earns_coins(self):
@@ -67,7 +75,7 @@ class Frame:
             mission = tables.MISSIONS.get(self.after.get(f'currentMissionIDWithRole_{key[-1]}'))
             if mission and key.startswith('lotteryBalls') == (mission['type'] == tables.BALL_MACHINE):
                 coins += mission['spendvalue']
-        if self.rise('CoinCount') < 0 and self.new('owedPrize'):
+        if self.rise('CoinCount') < 0 and self.draws_a_prize():
             coins += tables.LOTTERY_PRICE
         return coins, sum(coupons for _, coupons in things)
 
@@ -89,7 +97,7 @@ class Frame:
 
     def is_for_a_video(self):
         videos = {f'travelItem{snack.item}' for snack in tables.SNACKS if not snack.coins}
-        return set(self.changed) <= videos
+        return set(self.changed) <= {*videos, 'owed'}
 
 
 def check(states, with_account):

@@ -54,8 +54,12 @@ void Lottery::PlayLottery() {
     if (!curMission || !canPlay || playTimes == mostDraws) return;
     AudioManager::PlayNamed(playSound);
     skg->Play(shaking, false);
-    getLuck = canPlay = false;
+    canPlay = false;
     playTimes++;
+    coming = Roll();
+    std::vector<int> drawn = balls;
+    drawn.push_back(coming);
+    MissionStore::SetBalls(curMission->Holder(), drawn);
 }
 
 Lottery::Ball Lottery::Roll() {
@@ -87,8 +91,7 @@ void Lottery::AnimComplete(int /*track*/, const std::string& animation) {
         return;
     }
     skg->Play(std::to_string(playTimes), false);
-    const Ref<Node> ball = AddBall(Roll());
-    MissionStore::SetBalls(curMission->Holder(), balls);
+    const Ref<Node> ball = AddBall(coming);
     Refresh();
     ball->SetActive(false);
     After(rollSeconds, [ball] {

@@ -41,6 +41,7 @@ private:
     std::vector<int> balls;
     std::vector<Ref<Node>> qiuclones;
     int playTimes = 0;  // one more than the balls while the machine shakes
+    int coming = Half;  // the ball that it shakes out; it is the player's already
     float betMoney = 0, moneyMul = 0, lotteryMoney = 0;
     int luckyMul = 1;
     int luckyBall = 0;  // of all series since the home screen opened

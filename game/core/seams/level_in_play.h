@@ -21,4 +21,7 @@ public:
     virtual void SetUIEnabled(bool /*on*/) {}  // taps on the picture
     virtual void ShowHintBubble() {}
     virtual void SetTemplateProgressBarPosition() {}  // the top bar has found its place
+
+protected:
+    void OnCreate() override;
 };

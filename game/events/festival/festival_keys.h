@@ -3,7 +3,6 @@
 
 // What the device remembers of sign-ins and festivals.
 namespace PrefsKey {
-inline constexpr const char* owedPrize = "owedPrize";
 inline constexpr const char* DailySignShowTime = "DailySignShowTime";
 
 inline constexpr const char* ChrismasShowCaseTime = "ChrismasShowCaseTime";

@@ -1,11 +1,11 @@
 #include "game/events/festival/owed_prize.h"
 
-#include "engine/files/preferences.h"
 #include "game/characters/rewards/reward_manager.h"
-#include "game/core/tools/json.h"
-#include "game/events/festival/festival_keys.h"
+#include "game/core/saves/owed.h"
 
 namespace OwedPrize {
+
+static int promised = 0;
 
 static Json Written(const RewardBundle& prize) {
     Json items = Json::array();
@@ -36,18 +36,13 @@ static RewardBundle Read(const Json& written) {
 
 void Promise(const RewardBundle& prize) {
     Pay();
-    Preferences::SetString(PrefsKey::owedPrize, JsonText(Written(prize)));
-    Preferences::Save();
+    promised = Owed::Note(debt, Written(prize));
 }
-
-bool IsWaiting() { return Preferences::Has(PrefsKey::owedPrize); }
 
 void Pay() {
-    if (!IsWaiting()) return;
-    const RewardBundle prize = Read(ParseJson(Preferences::GetString(PrefsKey::owedPrize)));
-    Preferences::Delete(PrefsKey::owedPrize);
-    Preferences::Save();
-    RewardManager::Get().GiveReward(prize);
+    if (const auto prize = Owed::Settle(promised)) Give(*prize);
 }
+
+void Give(const Json& prize) { RewardManager::Get().GiveReward(Read(prize)); }
 
 }  // namespace OwedPrize

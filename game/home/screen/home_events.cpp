@@ -6,13 +6,13 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/calm_screen.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
 #include "game/events/christmas/chrismas_show_case_win.h"
 #include "game/events/christmas/chrismas_view.h"
 #include "game/events/festival/festival_keys.h"
 #include "game/events/festival/home_popups.h"
-#include "game/events/festival/owed_prize.h"
 #include "game/events/national_day/sign_record.h"
 #include "game/events/national_day/sign_view.h"
 #include "game/events/new_year/new_year_view.h"
@@ -32,7 +32,7 @@ void HomeEvents::Begin() {
     today = Clock::Now().day;
     checkSignBtnShow();
     knot->SetActive(HomeController::Instance->showFestivalKnot);
-    if (OwedPrize::IsWaiting()) popups->Enqueue(OwedPrize::Pay);
+    popups->Enqueue([] { Owed::PayAll(Owed::When::HomeIsCalm); });
 }
 
 void HomeEvents::OnFrame() {

@@ -16,6 +16,7 @@
 #include "game/core/phone/phone.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/events/festival/home_popups.h"
@@ -72,6 +73,7 @@ static void ReportGardenOnce() {
 
 void HomeScreen::OnStart() {
     ReadProgress();
+    Owed::PayAll(Owed::When::HomeOpens);
     showFestivalKnot =
         Board().showFestivalKnot && Board().allStarCount >= Preferences::GetInt("festival_show_starNum");
     ADSStateManager::HideBanner();

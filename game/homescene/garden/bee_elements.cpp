@@ -3,11 +3,11 @@
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/fly_path_controller.h"
 #include "game/homescene/garden/garden_dialog.h"
-#include "game/homescene/garden/garden_keys.h"
 #include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/garden/garden_times.h"
 #include "game/homescene/map/game5_finger_controller.h"
@@ -36,7 +36,6 @@ void BeeElements::OnDestroy() {
 void BeeElements::InitBee() {
     node->SetActive(true);
     if (!Preferences::Has(PrefsKey::BeeLastResetTime)) SetTime();
-    if (Preferences::Has(GardenKey::beeOwed)) OnCompletedADRewardCallback();
     currentState = HasPlainCoins();
     flyPathController->SetUp({"bee", flyCount, startPos, endPos, endFlyTime, flySpeed, true, SetTime});
 }
@@ -83,14 +82,19 @@ void BeeElements::OpenUIDialog() {
 }
 
 void BeeElements::ResetScaleAndPos() {
-    GameDataManager::SetIntToPrefs(GardenKey::beeOwed, 1);
+    owed = Owed::Note(debt);
     uIGardenDialog->node->SetActive(false);
     flyPathController->ClearAndResetState();
     GardenMr::Instance->ResetScaleAndPos([this] { OnCompletedADRewardCallback(); });
 }
 
 void BeeElements::OnCompletedADRewardCallback() {
-    Preferences::Delete(GardenKey::beeOwed);
+    if (!Owed::Settle(owed)) return;
     GameDataManager::SetIntToPrefs(PrefsKey::BeeFirstFree, 1);
     CoinProduceMgr::instance->AdRewardCallBack(RewardType::Bee);
+}
+
+void BeeElements::MakeUpForIt(const Json&) {
+    GameDataManager::SetIntToPrefs(PrefsKey::BeeFirstFree, 1);
+    CoinProduceMgr::RewardUnseen(RewardType::Bee);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/tools/json.h"
 #include "game/homescene/garden/base_elements.h"
 
 class FlyPathController;
@@ -12,6 +13,9 @@ public:
     void OnClickBeeBtnCallback() { OpenUIDialog(); }
     void OpenUIDialog() override;
     void OnCompletedADRewardCallback() override;
+
+    static constexpr const char* debt = "bee";
+    static void MakeUpForIt(const Json&);  // home was left before the coins had changed
 
     void PlayAnim();  // flies on
     void PauseAnim();
@@ -34,4 +38,5 @@ private:
     CALLS(OnClickBeeBtnCallback)
 
     bool currentState = false;  // it has seen plain coins
+    int owed = 0;
 };

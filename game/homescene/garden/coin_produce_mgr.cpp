@@ -140,6 +140,16 @@ void CoinProduceMgr::AdRewardCallBack(RewardType type) {
     if (type == RewardType::WaterCan) WaterCanCallBack();
 }
 
+void CoinProduceMgr::RewardUnseen(RewardType type) {
+    const int coins = Preferences::GetInt(GardenKey::coinCount);
+    const GardenLevelData* const row =
+        GardenLevelDataManager::getGardenLevelData(GameDataManager::getGardenLevel());
+    if (type == RewardType::Bee)
+        Preferences::SetInt(GardenKey::beeCoinCount, coins);
+    else if (row)
+        Preferences::SetInt(GardenKey::coinCount, std::max(coins, row->produceCoinLimit));
+}
+
 void CoinProduceMgr::BeeAdCallBack() {
     AudioManager::PlayUseBeeSound();
     for (const auto& [place, coin] : currenCoins) coin->BeeCoin();
@@ -161,7 +171,6 @@ void CoinProduceMgr::clear() {
     Preferences::SetInt(GardenKey::beeCoinCount, 0);
     Preferences::SetInt(GardenKey::coinCount, 0);
     GardenTimes::SetToNow(GardenKey::produceLastTime);
-    for (const char* owed : {GardenKey::beeOwed, GardenKey::waterOwed}) Preferences::Delete(owed);
 }
 
 void CoinProduceMgr::OnAccountReplaced() {

@@ -22,7 +22,8 @@ public:
 
     void Init();  // lays out what is kept and catches up; a closed garden stays empty
     void LevelUp(int number);
-    void AdRewardCallBack(RewardType type);  // the bee's, or the can's
+    void AdRewardCallBack(RewardType type);     // the bee's, or the can's
+    static void RewardUnseen(RewardType type);  // before the garden is laid out
 
     bool CheckCurrentValueState() const;           // plain coins lie there
     bool CheckCurrentValueStateForKettle() const;  // it is full

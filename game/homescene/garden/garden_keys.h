@@ -6,8 +6,4 @@ inline constexpr const char* coinCount = "CurrenCoinCount";  // on the ground, t
 inline constexpr const char* beeCoinCount = "beeCoinCount";
 inline constexpr const char* produceLastTime = "produceLastTime";
 inline constexpr const char* justOpened = "gardenUp0To1Flag";  // 1 until the first flowers have come up
-// Present between a video's end and its reward, which an animation brings: the next visit makes up for it.
-inline constexpr const char *beeOwed = "beeRewardOwed", *waterOwed = "waterRewardOwed";
-
-// ---- from the remote configuration
 }  // namespace GardenKey

@@ -7,12 +7,12 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin_guide.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_dialog.h"
-#include "game/homescene/garden/garden_keys.h"
 #include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/garden/garden_times.h"
 #include "game/homescene/garden/garden_tip_dialog.h"
@@ -29,6 +29,13 @@ constexpr float kGuidedMaskSeconds = 20;  // longer than any watering: the guide
 bool IsFirstUse() { return !Preferences::Has(PrefsKey::KettleFirstFree); }
 int UsesLeft() { return Preferences::GetInt(PrefsKey::KettleTodayCount, Board().water_limit); }
 
+void CountUse() {
+    if (IsFirstUse())
+        GameDataManager::SetIntToPrefs(PrefsKey::KettleFirstFree, 1);
+    else
+        GameDataManager::SetIntToPrefs(PrefsKey::KettleTodayCount, std::max(UsesLeft() - 1, 0));
+}
+
 }  // namespace
 
 void KettleElements::InitKettleElements() {
@@ -36,7 +43,6 @@ void KettleElements::InitKettleElements() {
     node->SetActive(true);
     node->SetAnchoredPosition(startPos);
     ShowResting(true);
-    if (Preferences::Has(GardenKey::waterOwed)) OnCompletedADRewardCallback();
 }
 
 void KettleElements::PutAway() {
@@ -96,7 +102,7 @@ void KettleElements::cancelAction() {
 // ---- watering
 
 void KettleElements::ResetScaleAndPos() {
-    GameDataManager::SetIntToPrefs(GardenKey::waterOwed, 1);
+    owed = Owed::Note(debt);
     isPlay = true;
     isGuided = IsFirstUse() && Board().GardenTutor == kWithCoinGuide && CoinGuide::HasSomethingToBuy();
     if (isGuided) Board().CoinTutor = HomeController::isInTutorial = true;
@@ -119,14 +125,17 @@ void KettleElements::PlayAnim() {
 
 void KettleElements::OnCompletedADRewardCallback() {
     isPlay = false;
-    Preferences::Delete(GardenKey::waterOwed);
-    if (IsFirstUse())
-        GameDataManager::SetIntToPrefs(PrefsKey::KettleFirstFree, 1);
-    else
-        GameDataManager::SetIntToPrefs(PrefsKey::KettleTodayCount, std::max(UsesLeft() - 1, 0));
-    CoinProduceMgr::instance->AdRewardCallBack(RewardType::WaterCan);
+    if (Owed::Settle(owed)) {
+        CountUse();
+        CoinProduceMgr::instance->AdRewardCallBack(RewardType::WaterCan);
+    }
     ShowResting(true);
     if (!std::exchange(isGuided, false)) return;
     GardenMr::Instance->ControlTouchMask(0);
     coinGuide->PointAtCoins();
+}
+
+void KettleElements::MakeUpForIt(const Json&) {
+    CountUse();
+    CoinProduceMgr::RewardUnseen(RewardType::WaterCan);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "game/core/tools/json.h"
 #include "game/homescene/garden/base_elements.h"
 
 class CoinGuide;
@@ -16,6 +17,9 @@ public:
     void OpenUIDialog() override;
     bool CheckCurrentState() override;  // a use is left today; a new day brings new ones
     void OnCompletedADRewardCallback() override;
+
+    static constexpr const char* debt = "can";
+    static void MakeUpForIt(const Json&);  // home was left before the can had poured
 
 private:
     void cancelAction();
@@ -34,6 +38,7 @@ private:
                 coinGuide)
     CALLS(OnClickKettleCallback)
 
+    int owed = 0;
     bool isPlay = false;    // from the player's yes until the coins come
     bool isGuided = false;  // the coins' guide follows this watering
 };

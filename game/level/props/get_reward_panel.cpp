@@ -9,24 +9,23 @@
 #include "engine/motion/clip_player.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/saves/owed.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
+#include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/reports/vlr_data_mgr.h"
 
-static constexpr const char* tgaPointArray[] = {"prop",   "win",        "shop", "dynamic", "timemode_defeat",
-                                                "defeat", "normal_win", "clock"};
-
-void GetRewardPanel::Show(int propSource, int propNum, size_t picIndex) {
-    propertySourceType = propSource;
-    propertyNum = propNum;
+void GetRewardPanel::Show(int propSource, int propNum, int picIndex, int rewardType) {
+    owed = Owed::Note(
+        debt, {{"kind", rewardType}, {"count", propNum}, {"source", propSource}, {"picture", picIndex}});
     propertyNumText->SetText(Format("x {}", propNum));
-    if (picIndex < rewardIconSprite.size()) rewardIcon->SetSprite(rewardIconSprite[picIndex]);
+    if (const auto picture = static_cast<size_t>(picIndex); picture < rewardIconSprite.size())
+        rewardIcon->SetSprite(rewardIconSprite[picture]);
 }
 
-void GetRewardPanel::PanelInit(int propSource, int propNum, int picIndex, int kind) {
-    Show(propSource, propNum, static_cast<size_t>(picIndex));
-    rewardType = kind;
+void GetRewardPanel::PanelInit(int propSource, int propNum, int picIndex, int rewardType) {
+    Show(propSource, propNum, picIndex, rewardType);
     const bool countable = picIndex == 0 || picIndex == 2;
     propertyNumText->node->SetActive(countable);
 }
@@ -34,48 +33,59 @@ void GetRewardPanel::PanelInit(int propSource, int propNum, int picIndex, int ki
 void GetRewardPanel::PanelInit(int propSource, int propNum, GameDataManager::PropType propType,
                                std::function<void()> callBack) {
     clickCallBack = std::move(callBack);
-    Show(propSource, propNum, static_cast<size_t>(propType));
+    Show(propSource, propNum, static_cast<int>(propType), Hint);
+}
+
+void GetRewardPanel::ShowAgain(const Json& prize) {
+    Panels::ShowGetRewardPanel(IntIn(prize, "source"), IntIn(prize, "count"), IntIn(prize, "picture"),
+                               IntIn(prize, "kind"));
 }
 
 void GetRewardPanel::OnFullScreenButtonClick() {
     if (std::exchange(taken, true)) return;
-    Credit();
+    if (const auto prize = Owed::Settle(owed)) Credit(*prize);
     if (clickCallBack) clickCallBack();
     motion->Trigger("Close");
     node->DestroyAfter(0.16f);
 }
+
+// ---- crediting
 
 static void TellTasks(const char* prop) {
     const std::string mode = LevelReport::ModeTag();
     VlrDataMgr::getPropEvent(ScenePath::Instance->templateName, mode.empty() ? "4" : mode.substr(1), prop);
 }
 
-void GetRewardPanel::Credit() const {
-    using namespace GameDataManager;
-    ScenePath& board = *ScenePath::Instance;
-    if (rewardType == Hint) {
-        ReportHints();
-        board.obtainedSeekPropNumPerTemplate += propertyNum;
-        TellTasks("magnifier");
-        GetSeekProperty(propertyNum);
-    } else if (rewardType == Scan && getScanBtnNum() != unlimitedProps) {
-        Log::Write(Format("add propertyNum ==> {}", propertyNum));
-        TellTasks("scanning");
-        board.obtainedScanPropNumPerTemplate += propertyNum;
-        setScanBtnNum(getScanBtnNum() + propertyNum);
-    } else if (rewardType == AddTime) {
-        setClockCount(1);
-    } else if (rewardType == Light) {
-        setCandleCount(1);
-    } else if (rewardType > Food && rewardType <= Food + 9 && addFood) {
-        addFood(rewardType - Food, 1);
-    }
-}
-
-void GetRewardPanel::ReportHints() const {
+static void ReportHints(int count, int source) {
+    static constexpr const char* points[] = {"prop",   "win",        "shop", "dynamic", "timemode_defeat",
+                                             "defeat", "normal_win", "clock"};
     const ScenePath& board = *ScenePath::Instance;
     const auto story = StoryLevelInPlay::Running();
-    TGAEvent::TrackGetPropEvent(LevelReport::ModeTag(), tgaPointArray[propertySourceType], propertyNum,
-                                board.curItemData->isLocalTemp, board.templateName, LevelReport::BestStars(),
-                                board.curItemData->sequence, story ? story->allHintIndex : "");
+    const char* const point = points[static_cast<size_t>(source) % std::size(points)];
+    TGAEvent::TrackGetPropEvent(LevelReport::ModeTag(), point, count, board.curItemData->isLocalTemp,
+                                board.templateName, LevelReport::BestStars(), board.curItemData->sequence,
+                                story ? story->allHintIndex : "");
+}
+
+void GetRewardPanel::Credit(const Json& prize) {
+    using namespace GameDataManager;
+    ScenePath& board = *ScenePath::Instance;
+    const int kind = IntIn(prize, "kind"), count = IntIn(prize, "count");
+    if (kind == Hint) {
+        ReportHints(count, IntIn(prize, "source"));
+        board.obtainedSeekPropNumPerTemplate += count;
+        TellTasks("magnifier");
+        GetSeekProperty(count);
+    } else if (kind == Scan && getScanBtnNum() != unlimitedProps) {
+        Log::Write(Format("add propertyNum ==> {}", count));
+        TellTasks("scanning");
+        board.obtainedScanPropNumPerTemplate += count;
+        setScanBtnNum(getScanBtnNum() + count);
+    } else if (kind == AddTime) {
+        setClockCount(1);
+    } else if (kind == Light) {
+        setCandleCount(1);
+    } else if (kind > Food && kind <= Food + 9 && addFood) {
+        addFood(kind - Food, 1);
+    }
 }
