@@ -93,7 +93,7 @@ bool MultiTouch() { return multiTouch; }
 void Run() {
     const auto now = std::move(waiting);
     waiting.clear();
-    Touches::EndLost();
+    Touches::BeginFrame();
     for (const Incoming& it : now) Act(it);
     Touches::TellMoves();
 }

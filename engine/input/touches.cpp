@@ -9,6 +9,7 @@
 #include "engine/input/gestures.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer.h"
+#include "engine/input/sight.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
 
@@ -20,11 +21,17 @@ constexpr float tapSlop = 3;    // a tap may shake more than it takes to begin a
 constexpr float heldSlop = 1;   // ... but one that lasts may not
 constexpr double tapTime = .5;  // seconds
 
+// The eye needs so long, in seconds. A finger that comes down sooner, on what has just appeared or after a
+// click that may have changed anything, was aimed at what was there before.
+constexpr double reaction = .25;
+constexpr double blink = .1;  // what was away for so short a time was there all along
+double seenSeconds = 0, lastClick = -reaction;
+
 struct Finger {
     int number;
     Vec2 start, pixel, told;  // window pixels: where it went down, where it is, where listeners believe it
-    double since;
-    float farthest = 0;  // from the start, pixels
+    double since, seen;       // by the clock, and by what the player sees
+    float farthest = 0;       // from the start, pixels
 
     bool free = false;  // the gesture areas hear it
     bool alone = true;  // the only free finger all the time
@@ -117,6 +124,23 @@ Ref<Node> HitBelow(const Node& node, Vec2 canvas, const Node* leftOut) {
     return caught ? const_cast<Node*>(&node) : nullptr;
 }
 
+// ---- what is meant
+
+// None for a thing in a picture, which takes every tap.
+const PressedOnSight* SlowWidget(const Node& node) {
+    for (const auto& component : node.Components())
+        if (const auto* widget = dynamic_cast<const PressedOnSight*>(component.get());
+            widget && component->IsActive())
+            return widget->TakesQuickTaps() ? nullptr : widget;
+    return nullptr;
+}
+
+// `seen`: when the finger came down.
+bool IsMeantFor(const Node& node, double seen) {
+    const PressedOnSight* const widget = SlowWidget(node);
+    return !widget || seen - std::max(widget->SeenSince(), lastClick) >= reaction;
+}
+
 // ---- one finger's story
 
 // A button shrinks under the finger, but a touch at its edge stays on it: a place a little further in counts
@@ -205,6 +229,7 @@ void End(size_t index, bool lost) {
     fingers.erase(fingers.begin() + static_cast<std::ptrdiff_t>(index));
     const Pointer pointer = PointerOf(finger);
     const bool clicked = !lost && finger.clickable && finger.pressed &&
+                         IsMeantFor(*finger.pressed, finger.seen) &&
                          IsOver(*finger.pressed, pointer.position, [&](Vec2 at) {
                              const Ref<Node> hit = Touches::Hit(at);
                              return hit && hit->IsBelow(finger.pressed.Get());
@@ -213,6 +238,7 @@ void End(size_t index, bool lost) {
         if (!lost && IsTap(finger)) GestureArea::Tapped(finger.pixel);
         GestureArea::FingersChanged(FreePixels());
     }
+    if (clicked && SlowWidget(*finger.pressed)) lastClick = seenSeconds;
     TellAll<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnTouchUp(pointer); });
     if (clicked) TellActive<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnClick(pointer); });
     if (!lost) Drop(finger, pointer);
@@ -223,11 +249,21 @@ void End(size_t index, bool lost) {
 
 }  // namespace
 
+void PressedOnSight::Appear() {
+    if (goneSince < 0 || seenSeconds - goneSince > blink) seenSince = seenSeconds;
+}
+void PressedOnSight::Vanish() { goneSince = seenSeconds; }
+
 namespace Touches {
 
 Ref<Node> Hit(Vec2 canvas, const Node* leftOut) {
     Stage::FlushLayout();
     return HitBelow(Stage::Root(), canvas, leftOut);
+}
+
+bool CountsNow(Vec2 canvas) {
+    const Ref<Node> below = FindListening<TouchListener>(Hit(canvas));
+    return !below || IsMeantFor(*below, seenSeconds);
 }
 
 void Down(int number, Vec2 pixel) {
@@ -236,7 +272,7 @@ void Down(int number, Vec2 pixel) {
         if (fingers[i].number == number) End(i, true);
     if (!fingers.empty() && !Input::MultiTouch()) return;
 
-    fingers.push_back({number, pixel, pixel, pixel, Clock::UnscaledSeconds()});
+    fingers.push_back({number, pixel, pixel, pixel, Clock::UnscaledSeconds(), seenSeconds});
     Finger& finger = fingers.back();
     finger.began = Hit(Screen::ToCanvas(pixel));
     finger.free = !finger.began || IsShared(finger.began);
@@ -253,8 +289,9 @@ void Down(int number, Vec2 pixel) {
         TellActive<DragListener>(ListenersOn<DragListener>(*at),
                                  [&](DragListener& it) { taken = it.OnTouched(pointer) || taken; });
     if (taken) return;
-    finger.pressed = FindListening<TouchListener>(finger.began);
-    if (!finger.pressed) return;
+    const Ref<Node> below = FindListening<TouchListener>(finger.began);
+    if (!below || !IsMeantFor(*below, finger.seen)) return;
+    finger.pressed = below;
     finger.pressers = ListenersOn<TouchListener>(*finger.pressed);
     finger.over = finger.clickable = true;
     TellActive<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnTouchDown(pointer); });
@@ -275,7 +312,8 @@ void EndAll() {
     while (!fingers.empty()) End(fingers.size() - 1, true);
 }
 
-void EndLost() {
+void BeginFrame() {
+    seenSeconds += Clock::UnscaledFrameTime();  // a frame that took long shows no more than another
     static Ref<Node> scene;
     if (scene != Stage::Scene()) EndAll();  // a finger left over from the last scene does nothing in this one
     scene = Stage::Scene();

@@ -12,10 +12,12 @@ void Move(int finger, Vec2 pixel);  // told with the frame's other moves
 void Up(int finger);
 void Wheel(Vec2 pixel, float notches);
 void EndAll();
-void EndLost();    // touches whose node was switched off or destroyed since the last frame
-void TellMoves();  // one step of all fingers that moved
+void BeginFrame();  // ends touches whose node was switched off or destroyed since the last one
+void TellMoves();   // one step of all fingers that moved
 
 // The node whose graphic catches a touch here, in canvas units from the middle; none when nothing does.
 Ref<Node> Hit(Vec2 canvas, const Node* leftOut = nullptr);
+// Would a tap here be a click already, or has the player had no time to see what is there?
+bool CountsNow(Vec2 canvas);
 
 }  // namespace Touches

@@ -19,6 +19,7 @@
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
+#include "engine/input/touches.h"
 #include "engine/run/loop.h"
 #include "engine/run/screen_reader.h"
 #include "engine/run/window.h"
@@ -31,8 +32,8 @@ namespace {
 
 constexpr float patience = 60;    // game seconds that `until` waits
 constexpr float tapPatience = 3;  // a finger waits so long for its target to come free
-constexpr float tapSeconds = 0.06f;
-constexpr int finger = 100, secondFinger = 101;  // apart from those of the window
+constexpr float tapSeconds = 0.06f, hastySeconds = 0.12f;  // a tap, and the pause in a double one
+constexpr int finger = 100, secondFinger = 101;            // apart from those of the window
 
 struct ScriptError : std::runtime_error {
     using runtime_error::runtime_error;
@@ -229,10 +230,16 @@ private:
     void Wait() { Pass(TakeNumber()); }
 
     void Tap() {
-        Input::TouchDown(finger, TakePlace());
-        Pass(tapSeconds);
-        Input::TouchUp(finger);
-        Frame();
+        const Vec2 place = TakePlace();
+        const float times = HasWord() ? TakeNumber() : 1;
+        WaitFor(1, [&] { return Touches::CountsNow(Screen::ToCanvas(place)); });
+        for (int i = 0; i < static_cast<int>(times); i++) {
+            if (i > 0) Pass(hastySeconds);
+            Input::TouchDown(finger, place);
+            Pass(tapSeconds);
+            Input::TouchUp(finger);
+            Frame();
+        }
     }
     // Both fingers, or one, on their way together.
     void Move(float seconds, const std::function<void(float share)>& place) {

@@ -50,9 +50,13 @@ void Button::SetInteractable(bool on) {
     if (IsActive()) Look();
 }
 
-void Button::OnEnable() { Look(); }
+void Button::OnEnable() {
+    Appear();
+    Look();
+}
 
 void Button::OnDisable() {
+    Vanish();
     held = sinking = false;
     depth = 0;
     risen = 1;

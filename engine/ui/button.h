@@ -3,13 +3,14 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/input/pointer.h"
+#include "engine/input/sight.h"
 #include "engine/scene/component.h"
 
 class Graphic;
 
 // Something to press: it sinks under the finger and springs back. "interactable" is tested once, then a copy
 // of the listeners is called.
-class Button : public Component, public TouchListener {
+class Button : public Component, public TouchListener, public PressedOnSight {
 public:
     BoundEvent<> onClick;
 
@@ -26,6 +27,7 @@ public:
     void OnTouchEnter(const Pointer& pointer) override { OnTouchDown(pointer); }
     void OnTouchExit(const Pointer&) override { held = false; }
     void OnClick(const Pointer&) override;
+    bool TakesQuickTaps() const override { return quick; }
 
 protected:
     void OnEnable() override;
@@ -38,9 +40,10 @@ protected:
         disabled;  // instead of the image's own sprite meanwhile; without `disabled` it turns grey
     float pressedScale = 0.95f;
     bool calling = false;  // breathes, to say "press me"
+    bool quick = false;    // pressed many times in a row, as a dial or a counter
     std::string sound = "button";
 
-    FIELDS(onClick, interactable, pressed, disabled, pressedScale, calling, sound)
+    FIELDS(onClick, interactable, pressed, disabled, pressedScale, calling, quick, sound)
 
 private:
     void Look();

@@ -2,10 +2,11 @@
 #include <string>
 
 #include "engine/input/pointer.h"
+#include "engine/input/sight.h"
 #include "engine/scene/component.h"
 
 // A switch. Tells each change, on and off.
-class Toggle : public Component, public TouchListener {
+class Toggle : public Component, public TouchListener, public PressedOnSight {
 public:
     BoundEvent<bool> onChange;
 
@@ -15,7 +16,11 @@ public:
     void OnClick(const Pointer&) override;
 
 protected:
-    void OnEnable() override { ShowMarks(); }
+    void OnEnable() override {
+        Appear();
+        ShowMarks();
+    }
+    void OnDisable() override { Vanish(); }
 
     bool on = false;
     bool interactable = true;

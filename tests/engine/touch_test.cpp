@@ -119,6 +119,46 @@ TEST_F(TouchTest, WhoHearsWhat) {
     }
 }
 
+// A click needs a finger that came down when the player had seen what is there.
+TEST_F(TouchTest, ATapCountsOnlyOnWhatWasThere) {
+    const auto blink = [] {
+        for (const bool on : {false, true}) Stage::Find("A", true)->SetActive(on);
+    };
+    const std::string onA = "down -300,0 up ", onB = "down 300,0 up ", onDial = "down 0,300 up ";
+    const struct {
+        const char* story;
+        std::function<void()> before;
+        std::string touches, clicked;
+    } cases[] = {
+        {"as it appears", [] {}, onA, ""},
+        {"after one slow frame", [] { Clock::AdvanceBy(3); }, onA, ""},
+        {"once it was seen", [&] { Pass(0.3); }, onA, "A"},
+        {"a list fills it again", [&] { Pass(0.3), blink(); }, onA, "A"},
+        {"gone for a while", [&] { Pass(0.3), Stage::Find("A")->SetActive(false), Pass(0.3), blink(); }, onA,
+         ""},
+        {"a double tap", [&] { Pass(0.3); }, onA + onA, "A"},
+        {"its neighbour at once", [&] { Pass(0.3); }, onA + onB, "A"},
+        {"a dial", [] {}, onDial + onDial + onDial, "DialDialDial"},
+        {"a dial, and then what it opens", [&] { Pass(0.3); }, onDial + onA, "DialA"},
+    };
+    const auto open = [&](const std::function<void()>& before) {
+        Build(
+            "A pos=-300,0\n  + RawImage\n  + Button\nB pos=300,0\n  + RawImage\n  + Button\n"
+            "Dial pos=0,300\n  + RawImage\n  + Button quick=yes\n");
+        for (const auto& button : Stage::Scene()->GetAllInChildren<Button>())
+            button->onClick.Add(button.Get(), [name = button->node->name] { heard += name; });
+        before();
+    };
+    for (const auto& one : cases) {
+        open(one.before);
+        EXPECT_EQ(Play(one.touches), one.clicked) << one.story;
+    }
+    open([&] { Pass(0.3); });
+    Play("down -300,0", 0);
+    Play("down 300,0", 1);
+    EXPECT_EQ(Play("up", 0) + Play("up", 1), "A") << "two fingers open one thing";
+}
+
 TEST_F(TouchTest, AFingerThatReportsOftenMovesOnceAFrame) {
     Build("A size=900,900\n  + RawImage\n  + Hand\n");
     Play("down 0,0 move 0,100");

@@ -19,6 +19,7 @@ protected:
         sounds.clear();
     }
     void Tap(Vec2 at) {
+        Pass(0.3);  // the player has seen what is there
         Input::TouchDown(0, Screen::ToPixels(at));
         Input::TouchUp(0);
         Frame();

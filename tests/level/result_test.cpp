@@ -1,7 +1,9 @@
 #include "engine/draw/text.h"
 #include "engine/files/built_in.h"
+#include "engine/input/input.h"
 #include "engine/motion/particles.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/button.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/new_item_window.h"
@@ -81,6 +83,15 @@ protected:
                 ways += std::string(name) + " ";
         return ways;
     }
+    // Fingers that come and go together.
+    void Touch(const std::vector<Ref<Node>>& things) {
+        for (const bool down : {true, false}) {
+            for (int finger = 0; const Ref<Node>& thing : things)
+                down ? Input::TouchDown(finger++, Screen::ToPixels(thing->CanvasPosition()))
+                     : Input::TouchUp(finger++);
+            Frame();
+        }
+    }
     static void Press(const std::string& name) { Seen(name)->Get<Button>()->Press(); }
     int Reported(const std::string& event) const { return Called("logThinkingDataEvent " + event); }
 
@@ -111,13 +122,12 @@ TEST_F(ResultTest, TwoTapsAreOneResultAndOneAnswer) {
     CommonTopBar::Instance->clickNextSuccessCallBack = [this](int stars) { Finish(stars); };
     CommonTopBar::Instance->SetStars(3, false);
     Finish(3, true);
-    CommonTopBar::Instance->OnClickNext();
+    Touch({Stage::Find("TopBar/Next")});
     Pass(3);
     EXPECT_EQ(Reported("gift_show"), 1) << "the present isn't lost to a second result";
     Press("Refuse");
-    Press("Next");
-    Press("Next");
-    Press("Home");
+    Pass(1);
+    Touch({Seen("Next"), Seen("Home")});
     EXPECT_EQ(answers, "next ");
     EXPECT_EQ(Reported("g1_continue"), 1);
 }
@@ -173,9 +183,7 @@ TEST_F(ResultTest, ALostTimedStoryBeginsAgainOnce) {
     const Ref<Story> lost = EnterTimedStory();
     Finish(0);
     Pass(3);
-    Press("Again");
-    Press("Again");
-    Frame();
+    Touch({Seen("Again"), Seen("Again")});
     EXPECT_FALSE(lost);
     EXPECT_EQ(Scenes::Active(), "GameScene4");
     EXPECT_EQ(Reported("g4_timemode_fail_again"), 1);

@@ -102,7 +102,7 @@ void ListItemCell::LoadThumbnail() {
 // ---- playing
 
 void ListItemCell::OnGalleryListItemCellClick() {
-    if (ScenePath::Instance->ShowIDFAInGallery || Scenes::IsChanging()) return;
+    if (ScenePath::Instance->ShowIDFAInGallery) return;
     HomeController::SaveCountDownTimeWithView();
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     if (!levelIsUnlocked) return UnlockByVideo();

@@ -54,7 +54,6 @@ void ListRewardItem::SetTappable(bool on) { rewardVideoButton->node->Get<Button>
 
 // On a locked row the same tap asks for the video.
 void ListRewardItem::OnClickAreaButtonClick() {
-    if (Scenes::IsChanging()) return;
     isLocation = false;
     HomeController::SaveCountDownTimeWithView();
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();

@@ -230,7 +230,6 @@ void GetDecorateWindow::useArmoireItem() {
 }
 
 void GetDecorateWindow::GoGallary() {
-    if (Scenes::IsChanging()) return;
     TGAEvent::TrackDecorationShow("decoration_show", "page");
     TGAEvent::CommonTrackEvent("old_finish_go_see");
     if (TutorMgr::instance) TutorMgr::instance->Hide();  // what it pointed at goes with the scene

@@ -184,7 +184,6 @@ void FinishUI2::Reset() {
 }
 
 void FinishUI2::GoGallary() {
-    if (Scenes::IsChanging()) return;
     TGAEvent::TrackDecorationShow("decoration_show", "page");
     TGAEvent::CommonTrackEvent("finish_go_see");
     ScenePath::isPanelShowing = false;

@@ -101,7 +101,6 @@ void ResultScreen::Answer(FinishMsg message) const {
 }
 
 void ResultScreen::OnNextBtnPush() {
-    if (Scenes::IsChanging()) return;  // a second tap would skip a level
     ScenePath::isPanelShowing = false;
     LevelReport::Continue();
     Board().isNextLevelFlag = 1;
@@ -110,7 +109,6 @@ void ResultScreen::OnNextBtnPush() {
 }
 
 void ResultScreen::OnBackHomeBtnPush() {
-    if (Scenes::IsChanging()) return;
     ScenePath::isPanelShowing = false;
     Board().isSpecialLevel = false;
     LevelReport::BackToMenu();
@@ -125,7 +123,6 @@ void ResultScreen::OnCloseButtonClick() {
 }
 
 void ResultScreen::RestartGame() {
-    if (Scenes::IsChanging()) return;
     Scenes::Load(SceneName::story);
     LevelReport::TryAgain();
 }

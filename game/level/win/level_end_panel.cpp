@@ -27,7 +27,6 @@ void LevelEndPanel::DropVideoOffer(Ref<Button> mainButton) {
 }
 
 void LevelEndPanel::OnCloseButtonClick() {
-    if (Scenes::IsChanging()) return;
     Board().isSpecialLevel = false;
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     LevelNavigation::GoHome();

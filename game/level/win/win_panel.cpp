@@ -46,7 +46,6 @@ void WinPanel::SetButtons(bool on) {
 }
 
 void WinPanel::OnNextLevelButtonClick() {
-    if (Scenes::IsChanging()) return;  // a second tap would skip a level
     LevelReport::Continue();
     InterstitialPacing::ShowCommonInterstitial("continue");
     if (LevelNavigation::Next(ListNumber::findItems))

@@ -40,12 +40,9 @@ void SpecialFinish::Leave(const char* scene) {
     Scenes::Load(scene);
 }
 
-void SpecialFinish::ClickOnRestart() {
-    if (!Scenes::IsChanging()) Leave(SceneName::findItems);
-}
+void SpecialFinish::ClickOnRestart() { Leave(SceneName::findItems); }
 
 void SpecialFinish::ClickOnBackToDecorate() {
-    if (Scenes::IsChanging()) return;
     if (Board().mission) Board().mission->endMissionLv();
     Board().SetCurGameIndex(HomePage::rooms);
     Leave(SceneName::home);
