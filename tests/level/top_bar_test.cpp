@@ -104,11 +104,33 @@ TEST_F(TopBar, AnOfferIsReportedOnceAndSoIsItsEnd) {
     EXPECT_EQ(Offers("levelpao"), std::pair(1, 0));
 }
 
+TEST_F(TopBar, AScanThatIsAtWorkOrFindsNothingNewCostsNothing) {
+    OpenFirst();
+    Find(static_cast<int>(Level().activeChips.size()) - 6);
+    setScanBtnNum(2);
+    for (const int left : {1, 1}) {
+        Tap("TopBar/Scan");
+        EXPECT_EQ(getScanBtnNum(), left);
+    }
+    Pass(3.5);
+    for (const char* prop : {"TopBar/Scan", "TopBar/Scan", "TopBar/Hint"}) Tap(prop);
+    EXPECT_EQ(getScanBtnNum(), 0);
+    EXPECT_FALSE(Shows("Advert")) << "it would cover the beam";
+    Pass(3.5);
+    setScanBtnNum(1);
+    Tap("TopBar/Scan");
+    EXPECT_EQ(getScanBtnNum(), 1) << "all six are ringed";
+    Tap("TopBar/Hint");
+    Tap("CloseAdvert");
+    Pass(0.5);
+}
+
 TEST_F(TopBar, PropsWithoutEndShowNoNumberAndStaySo) {
     Preferences::SetInt("TotalSeekPropertyNum", unlimitedProps);
     Preferences::SetInt("ScanNum", unlimitedProps);
     Open(LevelLists::game1FreeList.front());
     Tap("TopBar/Scan");
+    Pass(3.5);
     Tap("TopBar/Hint");
     EXPECT_EQ(Says("HintCount"), "∞");
     EXPECT_TRUE(Shows("ScanInfinity") && !Shows("ScanCount"));

@@ -163,7 +163,7 @@ TEST_F(FindMissions, HintsFindThingsOnATurnedPicture) {
     for (int hints = 0; hints < 4; hints++) FollowHint();
 }
 
-TEST_F(FindMissions, TheLightWandersOnAndASecondCandleGetsItsFullTime) {
+TEST_F(FindMissions, TheLightWandersOnAndACandleIsSpentInTheDarkOnly) {
     Send(GameType::DarkMode);
     const Ref<Skeleton> light = Stage::Find("Darkness")->GetInChildren<Skeleton>();
     std::set<std::pair<int, int>> ninths;
@@ -178,7 +178,8 @@ TEST_F(FindMissions, TheLightWandersOnAndASecondCandleGetsItsFullTime) {
     Tap("TopBar/Candle");
     Pass(10);
     Tap("TopBar/Candle");
-    Pass(14);
+    EXPECT_EQ(GameDataManager::getCandleCount(), 1);
+    Pass(4);
     EXPECT_FALSE(Shows("Darkness"));
     Pass(1.2);
     const Vec2 at = light->BonePosition("light");

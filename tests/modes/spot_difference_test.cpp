@@ -166,13 +166,13 @@ TEST_F(DifferenceTest, BothPicturesMoveAsOneAndNeverUncoverTheirWindows) {
 }
 
 TEST_F(DifferenceTest, AHintBringsItsDifferenceIntoViewAndHoldsThePicturesUntilItIsFound) {
-    GameDataManager::GetSeekProperty(9);
+    GameDataManager::GetSeekProperty(5);
     OpenTwins();
     Pinch(MiddleOf(Upper()) + Vec2{-300, 300}, 60, 300);
     for (int found = 1; found <= 5; found++) {
         Tap("TopBar/Hint");
         Tap("TopBar/Hint");
-        EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 9 - found);
+        EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 5 - found);
         ExpectBothFillTheirWindows();
         const Rect window = Upper().node->Parent()->WorldRect();
         const auto shown = Upper().GetNextUnfoundDifferentiaIndex(window.Min(), window.Min() + window.Size());

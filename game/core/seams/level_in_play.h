@@ -11,11 +11,13 @@ public:
     virtual int CheckStars() = 0;
     virtual void RestartLevel() = 0;
 
-    // The props' effects, where the mode has them.
+    // The props' effects, where the mode has them. False: it would bring nothing now, and isn't spent.
     virtual void OnClickFindTool() {}  // hint
-    virtual void ScanItemClick() {}
+    virtual bool ScanItemClick() { return false; }
     virtual void addTime() {}
-    virtual void HideDark() {}  // a candle: the dark goes for a while
+    virtual bool HideDark() { return false; }  // a candle: the dark goes for a while
+
+    // What the player has paid for is still at work: no video covers it.
     virtual bool IsUsingProp() const { return false; }
 
     virtual void SetUIEnabled(bool /*on*/) {}  // taps on the picture

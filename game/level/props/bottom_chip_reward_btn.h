@@ -7,5 +7,5 @@ public:
     std::string GetRewardPoint() const override;
 
 private:
-    bool SpendOwnProp() override { return false; }
+    bool OwnsProp() const override { return false; }
 };

@@ -6,7 +6,7 @@
 // The shop's offer: a hint for a video, whatever the player has already.
 class ConsumableRewardItem : public PropVideoButton {
 public:
-    void OnRewardVideoButtonClick() { SetInteractable(false); }
+    void OnRewardVideoButtonClick() { AwaitVideo(); }
 
 private:
     void Reward(RewardType) override {

@@ -19,7 +19,7 @@ void PropButton::DisplayNum(int) {
 }
 
 void PropButton::OnPropButtonClick() {
-    if (GameDataManager::GetTotalPropertyNum(selfPropType) <= 0) return SetInteractable(false);
+    if (GameDataManager::GetTotalPropertyNum(selfPropType) <= 0) return AwaitVideo();
     AudioManager::PlayPropSound();
     GameDataManager::ExecuteUsePropSuccessEvent(selfPropType);
     DisplayNum(0);

@@ -28,6 +28,10 @@ void PropVideoButton::SetInteractable(bool on) {
     if (const auto button = selfRewardVideoButton->node->Get<Button>()) button->SetInteractable(on);
 }
 
+void PropVideoButton::AwaitVideo() {
+    if (!selfRewardVideoButton->MustWait()) SetInteractable(false);
+}
+
 void PropVideoButton::RewardVideoCompleted(RewardType kind) {
     SetInteractable(true);
     Reward(kind);

@@ -18,6 +18,7 @@ protected:
 
     void OnCreate() override;
     void SetInteractable(bool on);
+    void AwaitVideo();  // the same tap asks for one
     // With none left the tag shows, and the same tap plays a video. Each of the three parts may be missing.
     void ShowCount(int num, Ref<Text> label, Ref<Node> background, Ref<Node> videoTag);
 

@@ -19,7 +19,7 @@ void PropertyBtn::DisplaySeekPropertyNum(int num) {
 }
 
 void PropertyBtn::OnSeekPropertyButtonClick() {
-    if (GameDataManager::GetTotalSeekPropertyNum() <= 0) SetInteractable(false);
+    if (GameDataManager::GetTotalSeekPropertyNum() <= 0) AwaitVideo();
 }
 
 void PropertyBtn::Reward(RewardType kind) {

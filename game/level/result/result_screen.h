@@ -27,6 +27,7 @@ public:
     void ShowRemembered(int starCount, FinisDelegate FDelegate, const std::string& perfectKey);
     virtual void Hide() = 0;
     bool IsShown() const;
+    static bool IsUp() { return InUse && InUse->IsShown(); }
 
     void OnNextBtnPush();
     void OnBackHomeBtnPush();

@@ -137,7 +137,7 @@ void CommonTopBar::OnSeekPropertyButtonClick() {
     if (GameDataManager::GetTotalSeekPropertyNum() > 0) {
         AudioManager::PlayPropSound();
         if (clickPropertySuccessCallBack) clickPropertySuccessCallBack();
-    } else if (In(SceneName::jigsaw) && LevelInPlay::Instance && LevelInPlay::Instance->IsUsingProp()) {
+    } else if (seekPropertyRewardVideoButton->MustWait()) {
         return;
     } else {
         seekPropertyButton->SetInteractable(false);  // until the video's end
@@ -223,7 +223,6 @@ void CommonTopBar::SetStars(int starNum, bool successTipEnableState) {
 }
 
 void CommonTopBar::OnClickNext() {
-    if (ResultScreen::InUse && ResultScreen::InUse->IsShown()) return;  // two fingers at once
     ResetProps();
     if (finishedStars > 0) {
         finishUIFromNextButton = true;

@@ -64,6 +64,7 @@ Routine DynamicProp::Disappear() {
 
 // It waits unseen for the video's end.
 void DynamicProp::OnDynamicPropClick() {
+    if (node->Get<RewardVideoButton>()->MustWait()) return;
     node->Get<Button>()->SetInteractable(false);
     selfCanvasGroup->alpha = 0;
     selfCanvasGroup->touchable = false;

@@ -20,6 +20,7 @@ static Game1Controller& Level() { return *Game1Controller::instance; }
 
 void FindTools::OnClickFindTool() {
     if (Level().IsBusy() || Game1Tutorial::IsRunning()) return;
+    if (IsAtWork()) return AudioManager::PlayWrongSound();
     Level().isAnimating = true;
     StartRoutine(FindRoutine());
 }
@@ -73,14 +74,22 @@ void FindTools::OnFound(const std::string& name) {
     scanBar->FoudItem(name);
 }
 
+bool FindTools::IsAtWork() const {
+    return isScanDue || scanBar->IsSweeping() || teachCircle->node->IsActiveSelf();
+}
+
 // ---- the scan
 
-void FindTools::ScanItemClick() {
+bool FindTools::ScanItemClick() {
+    if (IsAtWork() || scanBar->NewAmong(Level().AskedNow()).empty()) return false;
+    isScanDue = true;
     After(0.3f, [this] { DealyScan(); });
+    return true;
 }
 
 // Before the beam arrives the picture becomes small, so that all it finds can be seen.
 void FindTools::DealyScan() {
+    isScanDue = false;
     VlrDataMgr::UserPropEvent(Board().curItemData->name, "1", "scanning");
     AudioManager::PlayScanSoundSound();
     scanBar->StartMove(Level().AskedNow(), Level().pivot->node);

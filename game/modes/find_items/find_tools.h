@@ -12,7 +12,8 @@ class TeachCircle;
 class FindTools : public Component {
 public:
     void OnClickFindTool();  // spends a hint
-    void ScanItemClick();    // a scan was spent
+    bool ScanItemClick();    // false when a scan would show nothing new
+    bool IsAtWork() const;   // the light stands on a thing, or the beam is on its way
 
     // Brings a thing onto the screen; true when the picture has to move for it.
     bool MoveChipToViewport(Ref<Node> element, float seconds);
@@ -26,6 +27,7 @@ private:
 
     Ref<TeachCircle> teachCircle;
     Ref<ScanItem> scanBar;
+    bool isScanDue = false;  // spent, but the beam hasn't set out yet
 
     FIELDS(teachCircle, scanBar)
 };

@@ -244,9 +244,13 @@ void Game1Controller::OfferDynamicProp() {
 
 void Game1Controller::SetUIEnabled(bool enabled) { maskImage->SetActive(!enabled); }
 void Game1Controller::OnClickFindTool() { tools->OnClickFindTool(); }
-void Game1Controller::ScanItemClick() { tools->ScanItemClick(); }
+bool Game1Controller::ScanItemClick() { return tools->ScanItemClick(); }
 void Game1Controller::addTime() { variant->addTime(); }
-void Game1Controller::HideDark() { variant->HideDark(); }
+bool Game1Controller::HideDark() { return variant->HideDark(); }
+bool Game1Controller::IsUsingProp() const {
+    return currentGameState == Game1GameState::Play && !ResultScreen::IsUp() &&
+           (isAnimating || tools->IsAtWork() || variant->IsLit());
+}
 void Game1Controller::showSpecialSetting() { variant->showSpecialSetting(); }
 
 void Game1Controller::ShowHintBubble() {

@@ -58,9 +58,10 @@ public:
     int CheckStars() override;  // pays out what they gain over the best so far
     void RestartLevel() override;
     void OnClickFindTool() override;
-    void ScanItemClick() override;
+    bool ScanItemClick() override;
     void addTime() override;
-    void HideDark() override;
+    bool HideDark() override;
+    bool IsUsingProp() const override;
     void SetUIEnabled(bool enabled) override;
     void ShowHintBubble() override;
 

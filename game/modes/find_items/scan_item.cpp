@@ -37,9 +37,14 @@ void ScanItem::MoveFinish() {
     beam->SetActive(false);
 }
 
-void ScanItem::randomFindChip(std::vector<Ref<Node>> candidates) {
-    std::erase_if(candidates,
+std::vector<Ref<Node>> ScanItem::NewAmong(std::vector<Ref<Node>> elements) const {
+    std::erase_if(elements,
                   [&](const Ref<Node>& one) { return std::ranges::count(randomFindedChip, one) > 0; });
+    return elements;
+}
+
+void ScanItem::randomFindChip(const std::vector<Ref<Node>>& checkDic) {
+    std::vector<Ref<Node>> candidates = NewAmong(checkDic);
     for (int picked = 0; picked < findCount && !candidates.empty(); picked++) {
         const auto chosen = candidates.begin() + Random::Range(0, static_cast<int>(candidates.size()));
         randomFindedChip.push_back(*chosen);

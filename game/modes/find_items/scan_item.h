@@ -16,11 +16,13 @@ public:
     void StartMove(const std::vector<Ref<Node>>& checkDic, Ref<Node> hightLightParent);
     void FoudItem(const std::string& foundName);
     void MoveFinish();
-    std::vector<Ref<Node>> NotShownYet() const;  // of those it has picked
+    bool IsSweeping() const { return move; }
+    std::vector<Ref<Node>> NewAmong(std::vector<Ref<Node>> elements) const;  // what no sweep has picked yet
+    std::vector<Ref<Node>> NotShownYet() const;                              // of those it has picked
 
 private:
     void OnFixedStep() override;
-    void randomFindChip(std::vector<Ref<Node>> candidates);
+    void randomFindChip(const std::vector<Ref<Node>>& checkDic);
     bool IsPassing(const Node& element) const;
     void Reveal(Ref<Node> element);
     Ref<Node> HilightSource(Ref<Node> source) const;

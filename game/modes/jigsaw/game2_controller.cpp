@@ -14,6 +14,7 @@
 #include "game/level/play/level_loading.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/page_around.h"
+#include "game/level/result/result_screen.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
 #include "game/modes/jigsaw/jigsaw_board.h"
@@ -203,6 +204,8 @@ void Game2Controller::OnSeekPropertyButtonClick() {
     magnifierTip->SetActive(true);
     tray->SetAllOperableTextureGroupAnimStateForPropUsing(true);
 }
+
+bool Game2Controller::IsUsingProp() const { return propUsingState && !ResultScreen::IsUp(); }
 
 bool Game2Controller::TakeMagnifierClick() {
     if (!std::exchange(textureGroupClickEnable, false)) return false;

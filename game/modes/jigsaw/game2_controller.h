@@ -49,7 +49,7 @@ public:
     // ---- as bars and panels call it
     void RestartLevel() override;
     void OnClickFindTool() override { OnSeekPropertyButtonClick(); }
-    bool IsUsingProp() const override { return propUsingState; }
+    bool IsUsingProp() const override;
 
 private:
     void OnCreate() override;

@@ -31,6 +31,7 @@ public:
     // ---- as bars and panels call it
     void RestartLevel() override { ReplayCurrentTemplate(); }
     void OnClickFindTool() override { OnSeekPropertyButtonClick(); }
+    bool IsUsingProp() const override;
     void SetTemplateProgressBarPosition() override;
 
 private:

@@ -3,11 +3,13 @@
 
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/effects/audio_manager.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutorial_group.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/level/play/level_report.h"
+#include "game/level/result/result_screen.h"
 #include "game/modes/spot_difference/game3_compare_image.h"
 #include "game/modes/spot_difference/game3_controller.h"
 #include "game/modes/spot_difference/game3_data_manager.h"
@@ -18,7 +20,8 @@ using namespace Game3DataManager;
 
 // The top bar stays within reach beside a spotlight, but a second hint would show nothing new.
 void Game3Controller::OnSeekPropertyButtonClick() {
-    if (currentGameState != Game3GameState::Play || mandatoryFocusState) return;
+    if (currentGameState != Game3GameState::Play) return;
+    if (mandatoryFocusState) return AudioManager::PlayWrongSound();
     fingerGestureController->Stop();
     const Rect window = upperImageAreaRT->WorldRect();
     const auto next = upperCompareImageComponent->GetNextUnfoundDifferentiaIndex(
@@ -34,6 +37,8 @@ void Game3Controller::OnSeekPropertyButtonClick() {
     else
         StartRoutine(MoveAndFocus(next->innerIndex));
 }
+
+bool Game3Controller::IsUsingProp() const { return mandatoryFocusState && !ResultScreen::IsUp(); }
 
 Ref<Node> Game3Controller::WherePatchShows(int index) const {
     const Game3Differentia& above = upperCompareImageComponent->At(index);

@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/effects/audio_manager.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/seams/level_in_play.h"
@@ -60,30 +61,39 @@ static Ref<Component> HandlerOfFindButton() {
 void RewardVideoButton::OnRewardVideoButtonClick() {
     Log::Write("reward video Btn CLick 1");
     if (type == 1 && HandlerOfFindButton()) targetRewardVideoButtonHandle = HandlerOfFindButton();
-    if (LevelInPlay::Instance && Scenes::Active() == SceneName::jigsaw &&
-        LevelInPlay::Instance->IsUsingProp())
-        return;
+    if (MustWait()) return AudioManager::PlayWrongSound();
     Log::Write("reward video Btn CLick 2");
-    if (!SpendOwnProp()) RealClick();
+    OwnsProp() ? SpendProp() : RealClick();
 }
 
-bool RewardVideoButton::SpendOwnProp() {
+// Time that runs out doesn't wait.
+bool RewardVideoButton::MustWait() const {
+    if (adsRewardType == RewardType::addTime || adsRewardType == RewardType::Timer || OwnsProp())
+        return false;
+    return LevelInPlay::Instance && LevelInPlay::Instance->IsUsingProp();
+}
+
+bool RewardVideoButton::OwnsProp() const {
     using namespace GameDataManager;
-    if (adsRewardType == RewardType::Scan && !ShopClick && getScanBtnNum() > 0) {
-        LevelInPlay::Instance->ScanItemClick();
+    return (adsRewardType == RewardType::Scan && !ShopClick && getScanBtnNum() > 0) ||
+           (adsRewardType == RewardType::addTime && getClockCount() > 0) ||
+           (adsRewardType == RewardType::light && getCandleCount() > 0);
+}
+
+void RewardVideoButton::SpendProp() {
+    using namespace GameDataManager;
+    LevelInPlay& level = *LevelInPlay::Instance;
+    if (adsRewardType == RewardType::addTime) {
+        level.addTime();
+        setClockCount(-1);
+    } else if (adsRewardType == RewardType::light) {
+        level.HideDark() ? void(setCandleCount(-1)) : AudioManager::PlayWrongSound();
+    } else if (!level.ScanItemClick()) {
+        AudioManager::PlayWrongSound();
+    } else {
         ScenePath::Instance->consumedScanPropNumPerTemplate++;
         if (const int count = getScanBtnNum(); count != unlimitedProps) setScanBtnNum(count - 1);
-        return true;
     }
-    if (adsRewardType == RewardType::addTime && getClockCount() > 0) {
-        LevelInPlay::Instance->addTime();
-        return setClockCount(-1);
-    }
-    if (adsRewardType == RewardType::light && getCandleCount() > 0) {
-        LevelInPlay::Instance->HideDark();
-        return setCandleCount(-1);
-    }
-    return false;
 }
 
 void RewardVideoButton::RealClick() {

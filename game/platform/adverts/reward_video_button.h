@@ -20,16 +20,18 @@ public:
     bool ShopClick = false;   // a video even for players who have scans
 
     void OnRewardVideoButtonClick();
+    bool MustWait() const;  // a video now would cover a prop that the player has paid for
     virtual std::string GetRewardPoint() const;  // the placement, as analytics and the advert service name it
 
 protected:
-    virtual bool SpendOwnProp();  // false when the player has none of this kind
-    virtual void OnAsked() {}     // a video is about to be asked for
+    virtual bool OwnsProp() const;  // then a tap spends it, and asks for no video
+    virtual void OnAsked() {}       // a video is about to be asked for
 
 private:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override { GoOn(); }
+    void SpendProp();
     void RealClick();
     void ShowReward();
     void GoOn();

@@ -1,5 +1,7 @@
 #include "game/modes/find_items/variants/dark_rules.h"
 
+#include <utility>
+
 #include "game/modes/find_items/find_picture.h"
 #include "game/modes/find_items/game1_controller.h"
 
@@ -11,12 +13,11 @@ void DarkRules::OnZoomedIn() {
     searchLight->SetActive(!isLit);
 }
 
-// A second candle gets its full time.
-void DarkRules::HideDark() {
-    isLit = true;
+bool DarkRules::HideDark() {
+    if (std::exchange(isLit, true)) return false;
     if (searchLight) searchLight->SetActive(false);
-    CancelAfter("ShowDark");
-    After(candleSeconds, [this] { ShowDark(); }, "ShowDark");
+    After(candleSeconds, [this] { ShowDark(); });
+    return true;
 }
 
 void DarkRules::ShowDark() {

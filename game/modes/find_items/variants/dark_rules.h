@@ -8,14 +8,15 @@ public:
     DarkRules() : MissionRules(GameType::DarkMode) {}
 
     void OnZoomedIn() override;
-    void HideDark() override;
+    bool HideDark() override;
+    bool IsLit() const override { return isLit; }
 
 private:
     void ShowDark();
 
     Template darkness;
     Ref<Node> searchLight;
-    bool isLit = false;  // by a candle
+    bool isLit = false;
 
     FIELDS_WITH(MissionRules, darkness)
 };

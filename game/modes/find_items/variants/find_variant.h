@@ -34,7 +34,8 @@ public:
 
     // ---- a mission's level has props and a panel of its own
     virtual void addTime() {}
-    virtual void HideDark() {}
+    virtual bool HideDark() { return false; }
+    virtual bool IsLit() const { return false; }  // by a candle, for a while
     virtual void specialFinish(bool /*win*/) {}
     virtual void showSpecialSetting() {}
 
