@@ -21,7 +21,6 @@
 #include "game/home/lottery/slot_manager.h"
 #include "game/home/notices/notice_manager.h"
 #include "game/homescene/garden/bee_elements.h"
-#include "game/homescene/garden/coin_produce_mgr.h"
 #include "game/homescene/garden/garden_layout.h"
 #include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/garden/kettle_elements.h"
@@ -32,7 +31,6 @@
 #include "game/level/catalogue/question_table.h"
 #include "game/level/props/get_reward_panel.h"
 #include "game/level/props/property_btn.h"
-#include "game/modes/jigsaw/game2_data_manager.h"
 #include "game/startup/config/main_url.h"
 #include "game/startup/pictures/image_update_mgr.h"
 #include "game/story/catalogue/game4_story.h"
@@ -42,15 +40,13 @@ void RegisterFeatures() {
     AccountSections::Set({
         MissionManager::Account(),
         PlainSections::TravelMission(),
-        CoinProduceMgr::Account(),
+        PlainSections::Garden(),
         RoleManager::Account(),
         TravelManager::Account(),
         LevelNavigation::AdStoryAccount(),
         PlainSections::Themes(),
-        {"jigsaw", Game2DataManager::ClearProgress},
         PlainSections::NationalDay(),
         PlainSections::Christmas(),
-        {"owed", Owed::Forget},
     });
 
     // What was paid or watched for, and not given before the app ended or the screen changed.

@@ -75,7 +75,7 @@ TEST_F(MissionsTest, EveryShippedSideAndTravelMissionCanBeDrawnAndNoDrawComesUpE
     Board().allStarCount = 35;
     std::set<int> drawn;
     for (const std::string role : {"1", "2", "3"}) {
-        MissionManager::loadmissionFromWeb(role, 6);
+        MissionManager::setcurMainMission(role, 5);
         for (int level = 0; level <= 5; level++) {
             Roles().SetRoleFavorableLevel(std::stoi(role), level);
             for (int draw = 0; draw < 60; draw++)

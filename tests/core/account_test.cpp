@@ -175,6 +175,39 @@ static std::shared_ptr<UserInfo> FullAccount(int n) {
     return account;
 }
 
+// This phone was away for a while, and another one has gone on; or the other way round.
+TEST_F(CoreTest, WhatIsOwnedOrReachedOnOnePhoneIsntLostByOpeningAnother) {
+    const struct {
+        const char* field;
+        Json phone, account, joined;
+    } cases[] = {
+        {"gardenLevel", 1, 2, 2},
+        {"gardenLevel", 3, 2, 3},
+        {"unlockAppearance",
+         R"({"snow":"","night":"2026-03-01 10:00:00","rain":"2026-03-01 10:00:00","fog":"2026-01-01 10:00:00"})",
+         R"({"night":"2026-02-01 10:00:00","rain":"","sea":"","fog":"2026-01-02 10:00:00"})",
+         R"({"night":"2026-03-01 10:00:00","rain":"","sea":"","fog":"2026-01-02 10:00:00","snow":""})"},
+        {"unlockDecSkinName", "room1bed1,room1rug1", "room1bed1,room1bed2,", "room1bed1,room1bed2,room1rug1"},
+        {"currentUseDecName", R"({"bed":"bed1"})", R"({"bed":"bed2","rug":"rug1"})",
+         R"({"bed":"bed1","rug":"rug1"})"},
+        {"favorableAry", "10|0|0|0|0|0", "5|20", "10|20|0|0|0|0"},
+        {"roleLockState", "1|-1|-1|-1|-1|-1|1", "1|0|-1|-1|-1|-1|2", "1|0|-1|-1|-1|-1|2"},
+        {"foodLockState", "0|2|1|0", "3|0|0|1", "0|2|1|1"},
+        {"nationDaySign", "|2026-10-01", "|2026-10-02", "|2026-10-02|2026-10-01"},
+        {"ChrismasGeted", "3_present13_present", "1_present3_present", "1_present3_present13_present"},
+        {"allAdStoryState", "1,2|", "1,22|1,", "1,22|1,2|"},
+        {"useAppearance", "its own", "the other's", "its own"},
+        {"Magnifier", 3, 50, 3},
+        {"UnlockNum", "", "from a later version", "from a later version"},
+    };
+    for (const auto& it : cases) {
+        UserInfo phone;
+        phone.Fill({{it.field, it.phone}});
+        phone.Join({{it.field, it.account}});
+        EXPECT_EQ(phone.ToJson()[it.field], it.joined) << it.field;
+    }
+}
+
 // The player goes on with a newer build on another phone, and comes back to this one.
 TEST_F(CoreTest, FieldsOfFeaturesThatArentHerePassThrough) {
     AccountSections::Set({LevelNavigation::AdStoryAccount()});
@@ -190,8 +223,9 @@ TEST_F(CoreTest, FieldsOfFeaturesThatArentHerePassThrough) {
 
     Json expected = newer->ToJson();
     const Json older = FullAccount(2)->ToJson();
-    for (const char* own : {"star", "Magnifier", "Scan", "DayLevelInfo", "SpecialLevelInfo"})
-        expected[own] = older[own];
+    for (const char* spent : {"Magnifier", "Scan"}) expected[spent] = older[spent];
+    for (const char* levels : {"DayLevelInfo", "SpecialLevelInfo"})
+        expected[levels] = TextIn(expected, levels) + '|' + TextIn(older, levels);
     expected["TempLevelInfo"] = "";
     EXPECT_EQ(Json::diff(expected, Record().ToJson()), Json::array());
 

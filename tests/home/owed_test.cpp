@@ -3,6 +3,7 @@
 #include "app/features.h"
 #include "game/characters/rewards/reward_bundle.h"
 #include "game/characters/travel/travel_manager.h"
+#include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/events/festival/owed_prize.h"
 #include "game/level/props/get_reward_panel.h"
@@ -88,6 +89,6 @@ TEST_F(OwedTest, APropIsThereWhenALevelOpensFirstAndItsOldPanelGivesNothingMore)
 
 TEST_F(OwedTest, AnotherPlayersDebtsAreNotPaid) {
     const int debt = Owed::Note("prize");
-    AccountSections::Clear();
+    UserInfoMgr::Instance->UpdateUserInfo(std::make_shared<UserInfo>(), false);
     EXPECT_FALSE(Owed::Settle(debt));
 }

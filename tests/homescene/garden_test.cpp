@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/saves/plain_sections.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/tools/dates.h"
 #include "game/homescene/garden/coin.h"
@@ -273,7 +274,7 @@ TEST_F(GardenTest, ACoinWithAStillPictureIsCollectedLikeAnyOther) {
 }
 
 TEST_F(GardenTest, AnotherAccountBringsItsLevelAndNoneOfTheCoins) {
-    AccountSections::Set({CoinProduceMgr::Account()});
+    AccountSections::Set({PlainSections::Garden()});
     Keep(4, Ago(0));
     Visit();
     for (const int level : {9, 0, 2}) {  // the first is from a later version

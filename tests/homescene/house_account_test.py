@@ -8,7 +8,6 @@ from game import play
 from servers import AccountService, serve_switches
 
 INTO_THE_HOUSE = LOG_IN_AND_ENTER_THE_HOUSE + 'wait 1.5\n'
-KNOWS_THE_CAT = 'pref firstRoleShow 1\npref dialogueTutor 1\n'
 
 
 class Houses(unittest.TestCase):
@@ -17,12 +16,17 @@ class Houses(unittest.TestCase):
         self.account = self.service.account('computer-ben')
         self.account['user'].update(IsLogined=1, star=12, gardenLevel=1, coin=1800)
 
-    def on_a_new_phone(self, script, prefs=''):
-        phone = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
-        trouble = play(phone, prefs + INTO_THE_HOUSE + script + UNTIL_SAVED, resource=self.resources,
-                       account=self.service.address, accountKey=self.service.KEY, login='ben')
+    def new_phone(self):
+        return pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
+
+    def play_on(self, phone, script):
+        trouble = play(phone, script + UNTIL_SAVED, resource=self.resources, account=self.service.address,
+                       accountKey=self.service.KEY, login='ben')
         self.assertFalse(trouble, trouble)
         return self.account['user']
+
+    def on_a_new_phone(self, script):
+        return self.play_on(self.new_phone(), INTO_THE_HOUSE + script)
 
     def test_furniture_theme_and_garden_of_one_phone_are_on_the_next(self):
         self.on_a_new_phone('''
@@ -53,15 +57,41 @@ class Houses(unittest.TestCase):
         self.assertIn('"idroom1bedstand":"bedstand1"', saved['currentUseDecName'])
         self.assertIn('style_seaside', saved['unlockAppearance'])
 
+    def test_opening_the_older_phone_takes_nothing_back(self):
+        older = self.new_phone()
+        self.play_on(older, INTO_THE_HOUSE)
+        self.on_a_new_phone('''
+            tap Themes
+            tap "海边灯塔"
+            tap ThemeTip/Buy
+            tap Use
+            ''')
+        self.account['user'].update(gardenLevel=2, nationDaySign='|2026-10-01')
+
+        saved = self.play_on(older, '''
+            until Gallery
+            wait 3
+            tap RoomTab/Face
+            wait 1.5
+            expect SignBoard/Level "Level 2"
+            tap Themes
+            tap "海边灯塔"
+            wait 1
+            expect not ThemeTip
+            ''')
+        self.assertEqual((saved['gardenLevel'], saved['nationDaySign']), (2, '|2026-10-01'))
+        self.assertIn('"style_seaside":""', saved['unlockAppearance'])
+        self.assertIn('style_seaside', saved['useAppearance'])
+
     def test_an_outfit_of_one_phone_is_worn_on_the_next(self):
-        self.account['user'].update(star=18)
+        self.account['user'].update(star=18, mainMissionRole1=1)  # the cat lives there already
         self.on_a_new_phone('''
             tap Buttons/Wardrobe
             tap ClothesTab
             tap Shelf/Item[2]
             tap OutfitTip/Buy
             tap Use
-            ''', KNOWS_THE_CAT)
+            ''')
 
         saved = self.on_a_new_phone('''
             stored idrole1clothes clothes_winter
@@ -70,7 +100,7 @@ class Houses(unittest.TestCase):
             tap Shelf/Item[2]
             wait 1
             expect not OutfitTip
-            ''', KNOWS_THE_CAT)
+            ''')
         self.assertEqual(saved['coin'], 1500)
         self.assertEqual(saved['unlockArmoireDecName'].split(',').count('itemrole1clothes_winter'), 1)
 

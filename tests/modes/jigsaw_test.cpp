@@ -1,7 +1,7 @@
 #include "engine/core/random.h"
 #include "engine/draw/text.h"
 #include "engine/ui/button.h"
-#include "game/core/seams/account_section.h"
+#include "game/core/saves/user_info_mgr.h"
 #include "game/modes/jigsaw/game2_controller.h"
 #include "game/modes/jigsaw/game2_original_texture_unit.h"
 #include "game/modes/jigsaw/game2_ui_controller.h"
@@ -360,7 +360,7 @@ TEST_F(JigsawTest, TheNewPhotographWaitsInItsChapterForAVideoAndEndsTheStory) {
 TEST_F(JigsawTest, AnotherAccountFindsNoPiecesOnTheBoard) {
     OpenJigsaw();
     FillTo(10);
-    AccountSections::Clear();
+    UserInfoMgr::Instance->UpdateUserInfo(std::make_shared<UserInfo>(), false);
     Reopen();
     EXPECT_EQ(Level().correctPlacedGridNodeNum, 0);
     EXPECT_FALSE(Preferences::Has("Game2CorrectGridNodeNum_g2-00-023"));

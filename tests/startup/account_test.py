@@ -1,5 +1,6 @@
 """Two players share a phone and log in from its settings; the account service is slow, fails and drops its replies."""
 import copy
+import json
 import pathlib
 import tempfile
 import unittest
@@ -20,6 +21,8 @@ DELETE = 'tap "注销账号"\nwait 0.5\ntap "确认"\n'
 
 
 class Accounts(unittest.TestCase):
+    maxDiff = None
+
     @classmethod
     def setUpClass(cls):
         cls.resources = serve_switches({'isOpenLogin': 1})
@@ -96,6 +99,33 @@ class Accounts(unittest.TestCase):
         for account, before in ((self.anna, annas), (self.ben, bens)):
             self.assertEqual(account['levels'], before['levels'])
             self.assertEqual({name: account['user'][name] for name in before['user']}, before['user'])
+
+    def test_whoever_logs_in_finds_no_trace_of_the_former_player(self):
+        """What the phone remembers is then the same as on a new phone."""
+        def after_ben_came(former, played=''):
+            self.phone = pathlib.Path(self.enterContext(tempfile.TemporaryDirectory()))
+            self.service.accounts['computer-ben'] = copy.deepcopy(self.ben)
+            self.start(former, played + FIRST_FIND + BACK_HOME + LOG_IN + f'until "{former}"\ntap Close\nwait 0.5\n' + LOG_OUT)
+            self.start('ben', LOG_IN + 'wait 5\n' + LOG_OUT)
+            return json.loads((self.phone / 'preferences.json').read_text())
+
+        played = '''
+            pref room_lock_state_room2 3
+            pref firstRoleShow 1
+            pref firstIntroduction 0
+            pref roleState1 1
+            pref Game2HighestLevel 12
+            pref Game3TemplatePerfectCompletedState_g3-00-031 1
+            pref garden_level 3
+            pref CurrenCoinCount 5
+            pref candleCount 4
+            pref beeRewardOwed 1
+            pref a_later_feature 1
+            pref sound_on 0
+            '''
+        new, used = after_ben_came('carl'), after_ben_came('anna', played)
+        self.assertEqual(used.pop('sound_on'), 0)
+        self.assertEqual(used, new)
 
     def test_friends_and_their_luggage_follow_the_player(self):
         luggage = dict(curItem='0|4|12|0|2', foodLockState='0|0|3|0|0|0|0|0|0|0|1|1|0|0|0|0', postcardLockState='0|0|0|2|0|1|0|1',

@@ -11,8 +11,8 @@
 #include "game/characters/roles/role_store.h"
 #include "game/core/board/login_state.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/saves/plain_sections.h"
-#include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/global_data.h"
@@ -96,27 +96,12 @@ void Load(const Json& missionRows, const std::vector<RoleMisionData>& roles) {
 
 // ---- the main line
 
-static std::string MainMissionKey(const std::string& roleID) { return roleID + "MainMission"; }
-
-static UserInfo::Int& MainMissionField(const std::string& roleID) {
-    UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    return roleID == "1"   ? record.mainMissionRole1
-           : roleID == "2" ? record.mainMissionRole2
-                           : record.mainMissionRole3;
+static const MirroredField<int>& MainMission(const std::string& roleID) {
+    return Mirrored::mainMissions[roleID == "1" ? 0 : roleID == "2" ? 1 : 2];
 }
 
-int getcurMainMission(const std::string& roleID) {
-    return LoginState::isLogin ? MainMissionField(roleID).Get() : Preferences::GetInt(MainMissionKey(roleID));
-}
-
-void setcurMainMission(const std::string& roleID, int curIndex) {
-    MainMissionField(roleID) = curIndex + 1;
-    loadmissionFromWeb(roleID, curIndex + 1);
-}
-
-void loadmissionFromWeb(const std::string& roleID, int curIndex) {
-    GameDataManager::SetIntToPrefs(MainMissionKey(roleID), curIndex);
-}
+int getcurMainMission(const std::string& roleID) { return MainMission(roleID).Get(); }
+void setcurMainMission(const std::string& roleID, int curIndex) { MainMission(roleID).Set(curIndex + 1); }
 
 AccountSection Account() {
     AccountSection section = PlainSections::MainMissions();

@@ -38,7 +38,6 @@ void ReachDest(Mission& mission);  // one of its group has arrived
 // ---- the index of a friend's next main mission
 int getcurMainMission(const std::string& roleID);
 void setcurMainMission(const std::string& roleID, int curIndex);  // that one is taken
-void loadmissionFromWeb(const std::string& roleID, int curIndex);
 AccountSection Account();
 
 }  // namespace MissionManager

@@ -154,7 +154,9 @@ void RoleManager::OnClearRoleData() {
     }
 }
 
+// Without its texts the account is of a player whose friends are still to be set up.
 static void ApplyAccount(const UserInfo& record) {
+    if (record.roleLockState.Get().empty()) return;
     RoleStore::SetFavorableArray(record.favorableAry);
     RoleStore::SetFavorableLevelArray(record.favorableLevelAry);
     RoleStore::SetAllRoleLockState(record.roleLockState);

@@ -1,10 +1,12 @@
 // The trips' share in the account record.
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "game/characters/roles/role_store.h"
 #include "game/characters/roles/stored_numbers.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/core/saves/user_info.h"
 #include "game/core/tools/conversions.h"
+#include "game/core/tools/dates.h"
 #include "game/core/tools/joined.h"
 
 using StoredNumbers::FromText, StoredNumbers::ToText;
@@ -113,27 +115,48 @@ void TravelStore::SetTravelRewardState(std::string text) {
     SetTravelBackpackRewardState(fields[1]);
 }
 
+static bool IsTripOf(const UserInfo& record) {
+    return record.travelTime == TravelStore::GetTravelTime() &&
+           record.travelrole == TravelStore::GetTravelRole() &&
+           record.travelRewardState == TravelStore::GetTravelRewardState();
+}
+
 static void ApplyTravelTexts(const UserInfo& record) {
     TravelStore::SetCurItem(record.curItem);
     TravelStore::SetTravelFoodLockState(record.foodLockState);
     TravelStore::SetTravelPostcardLockState(record.postcardLockState);
     TravelStore::SetTravelGameLockState(record.gameLockState);
+    if (IsTripOf(record)) return;
     TravelStore::SetTravelTime(record.travelTime);
     TravelStore::SetTravelRole(record.travelrole);
     TravelStore::SetTravelRewardState(record.travelRewardState);
     TravelManager::TakeOverTrip();
 }
 
+// The friends have left on another phone since: this one doesn't call them back.
+static bool HasLaterTrip(const UserInfo& account) {
+    DateTime theirs, ours;
+    if (!Dates::Parse(Joined::Split(account.travelTime.Get(), '|')[0], theirs)) return false;
+    const std::string last = TravelStore::GetTravelStartTime();
+    return !Dates::Parse(last.empty() ? TravelStore::GetTravelMissionEndTime() : last, ours) || theirs > ours;
+}
+
 static void GatherTravelTexts(UserInfo& record) {
-    record.curItem = TravelStore::GetCurItem();
+    if (!RoleStore::AreRolesSetUp()) return;
     record.foodLockState = TravelStore::GetTravelFoodLockState();
     record.postcardLockState = TravelStore::GetTravelPostcardLockState();
     record.gameLockState = TravelStore::GetTravelGameLockState();
+    if (HasLaterTrip(record)) return;
+    record.curItem = TravelStore::GetCurItem();
     record.travelTime = TravelStore::GetTravelTime();
     record.travelrole = TravelStore::GetTravelRole();
     record.travelRewardState = TravelStore::GetTravelRewardState();
 }
 
 AccountSection TravelManager::Account() {
-    return {.feature = "travel", .apply = ApplyTravelTexts, .gather = GatherTravelTexts};
+    return {"travel",
+            [] {
+                if (Instance) Instance->gameInfo.reset();
+            },
+            ApplyTravelTexts, GatherTravelTexts};
 }

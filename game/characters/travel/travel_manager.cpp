@@ -53,7 +53,6 @@ void TravelManager::TakeOverTrip() {
     SetTripRunning(GetTravelRewardReceiveState() == 1);
     if (IsTripRunning()) SetTravellers(away);
     if (!Instance) return;
-    Instance->gameInfo.reset();
     Instance->InitTravelingTime();
     Instance->ReadPacked();
 }

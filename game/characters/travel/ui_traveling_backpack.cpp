@@ -18,8 +18,7 @@
 #include "game/core/guide/sheets.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/saves/prefs_key.h"
-#include "game/core/saves/user_info_mgr.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
 #include "game/core/tools/game_clock.h"
@@ -159,13 +158,10 @@ void UITravelingBackpack::GetMission() {
     currentMission = isStored ? MissionManager::getCurMission(id, role, true) : nullptr;
 }
 
-void UITravelingBackpack::SetCurrentTravelMissionID(int id) {
-    if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->travelMissionID = id;
-    GameDataManager::SetIntToPrefs(PrefsKey::TravelMissionID, id);
-}
+void UITravelingBackpack::SetCurrentTravelMissionID(int id) { Mirrored::travelMission.Set(id); }
 
 int UITravelingBackpack::GetCurrentTravelMissionID() {
-    return LoginState::isLogin ? UserInfoMgr::Instance->userInfo->travelMissionID.Get()
+    return LoginState::isLogin ? Mirrored::travelMission.Get()
                                : Preferences::GetInt(PrefsKey::TravelMissionID, noMission);
 }
 

@@ -1,14 +1,10 @@
 #include "game/core/progress/currency_mgr.h"
 
 #include "engine/draw/text.h"
-#include "engine/files/preferences.h"
-#include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/saves/count_keys.h"
-#include "game/core/saves/prefs_key.h"
-#include "game/core/saves/user_info_mgr.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 
@@ -21,15 +17,8 @@ static void Show(Ref<Text> label, int count) {
     if (label) label->SetText(std::to_string(count));
 }
 
-int getCoin() {
-    return LoginState::isLogin ? UserInfoMgr::Instance->userInfo->coin.Get()
-                               : Preferences::GetInt(CountKey::coins);
-}
-
-void SaveCoin(int coinCount) {
-    if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coin = coinCount;
-    GameDataManager::SetIntToPrefs(CountKey::coins, coinCount);
-}
+int getCoin() { return Mirrored::coins.Get(); }
+void SaveCoin(int coinCount) { Mirrored::coins.Set(coinCount); }
 
 static void Change(int by) {
     SaveCoin(getCoin() + by);
@@ -77,11 +66,10 @@ void refeshUI() {
     SetCoupon(getCoupon());
 }
 
-int getCoupon() { return Preferences::GetInt(PrefsKey::couponKey); }
+int getCoupon() { return Mirrored::coupons.Stored(); }
 
 void SetCoupon(int couponCount) {
-    if (LoginState::isLogin) UserInfoMgr::Instance->userInfo->coupon = couponCount;
-    GameDataManager::SetIntToPrefs(PrefsKey::couponKey, couponCount);
+    Mirrored::coupons.Set(couponCount);
     if (HomeController::Instance) Show(HomeController::Instance->couponLbl, couponCount);
 }
 

@@ -14,14 +14,11 @@
 #include "game/core/phone/tracking.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/saves/count_keys.h"
-#include "game/core/saves/prefs_key.h"
-#include "game/core/saves/user_info_mgr.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/tools/joined.h"
 
 namespace GameDataManager {
 
-static UserInfo& Record() { return *UserInfoMgr::Instance->userInfo; }
 static bool HaveAdverts() { return Board().allAdsEnableState; }
 
 static int AfterGift(int count, int gift) {
@@ -33,13 +30,11 @@ static int AfterUse(int count, int used) { return count == unlimitedProps ? coun
 
 int GetTotalSeekPropertyNum(bool isLogin) {
     if (!HaveAdverts()) return freeProps;
-    return isLogin && LoginState::isLogin ? Record().Magnifier.Get() : GetTotalPropertyNum(PropType::Seek);
+    return isLogin ? Mirrored::hints.Get() : Mirrored::hints.Stored();
 }
 
 void SetTotalSeekPropertyNum(int num) {
-    if (!HaveAdverts()) return;
-    if (LoginState::isLogin) Record().Magnifier = num;
-    SetTotalPropertyNum(PropType::Seek, num);
+    if (HaveAdverts()) Mirrored::hints.Set(num);
 }
 
 void GetSeekProperty(int num) {
@@ -58,14 +53,13 @@ void ConsumeSeekProperty(int num) {
 
 int getScanBtnNum(bool isLogin) {
     if (!HaveAdverts()) return freeProps;
-    return isLogin && LoginState::isLogin ? Record().Scan.Get() : Preferences::GetInt(CountKey::scans);
+    return isLogin ? Mirrored::scans.Get() : Mirrored::scans.Stored();
 }
 
 void setScanBtnNum(int num) {
     if (!HaveAdverts()) return;
     if (getScanBtnNum(true) == unlimitedProps && num > unlimitedProps) return;  // no gift adds to that
-    Record().Scan = num;
-    SetIntToPrefs(CountKey::scans, num);
+    Mirrored::scans.Set(num);
     OnScanPropertyNumChanged.Raise(num);
 }
 
@@ -108,6 +102,11 @@ bool setCandleCount(int add) { return Change(CountKey::candles, add, OnLigfhtPro
 int getClockCount() { return Preferences::GetInt(CountKey::clocks); }
 bool setClockCount(int add) { return Change(CountKey::clocks, add, OnClockPropertyNumChanged); }
 
+// Of levels that the player has. It never falls: some of them may not be on this device.
+static void SaveCount(int& onBoard, const MirroredField<int>& stored) {
+    stored.Set(onBoard = std::max(onBoard, stored.Get()));
+}
+
 // ---- unlocked levels
 
 std::string UnlockKey(const std::string& name) { return "Template" + name + "HasUnLocked"; }
@@ -124,10 +123,7 @@ void SetTemplateUnlockState(const std::string& templateName, bool targetState) {
     SetBoolToPrefs(UnlockKey(templateName), targetState);
 }
 
-void setAddedLevel() {
-    if (LoginState::isLogin) Record().AcquireCount = Board().acquireLevelCount;
-    SetIntToPrefs(CountKey::addedLevels, Board().acquireLevelCount);
-}
+void setAddedLevel() { SaveCount(Board().acquireLevelCount, Mirrored::addedLevels); }
 
 static std::vector<std::string> UnlockedRewardLevels() {
     std::vector<std::string> names;
@@ -139,48 +135,40 @@ static std::vector<std::string> UnlockedRewardLevels() {
 int addedLevel(bool isLogin) {
     if (LoginState::isUseLocal)
         return static_cast<int>(UnlockedRewardLevels().size() + LevelLists::game1HasUpdateList.size());
-    return isLogin && LoginState::isLogin ? Record().AcquireCount.Get()
-                                          : Preferences::GetInt(CountKey::addedLevels);
+    return isLogin ? Mirrored::addedLevels.Get() : Mirrored::addedLevels.Stored();
 }
 
 static std::string SaveString(const std::string& list, const std::string& name) {
     return list.empty() ? name : list + '|' + name;
 }
 
-// A list of names that the board, the record and a preference hold.
+// A list of names that the board holds too.
 struct NameList {
     std::string ScenePath::* onBoard;
-    Saved<std::string> UserInfo::* inRecord;
-    const char* key;
+    MirroredField<std::string> stored;
 
     void Set(const std::string& names, bool append) const {
         // What was added while logged in isn't on the board; the stored list has it.
         const std::string before =
-            LoginState::isLogin ? Get() : Preferences::GetString(key, Board().*onBoard);
+            LoginState::isLogin ? stored.Get() : Preferences::GetString(stored.key, Board().*onBoard);
         const std::string all = append ? SaveString(before, names) : names;
         if (append && !LoginState::isLogin) Board().*onBoard = all;
-        if (LoginState::isLogin) Record().*inRecord = all;
-        SetStringToPrefs(key, all);
-    }
-    std::string Get() const {
-        return LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetString(key);
+        stored.Set(all);
     }
 };
-static constexpr NameList rewardLevels{&ScenePath::SpecialLevelInfo, &UserInfo::SpecialLevelInfo,
-                                       CountKey::rewardLevels};
-static constexpr NameList dailyLevels{&ScenePath::DailyUpdateLevel, &UserInfo::DayLevelInfo,
-                                      CountKey::dailyLevels};
+static constexpr NameList rewardLevels{&ScenePath::SpecialLevelInfo, Mirrored::rewardLevels};
+static constexpr NameList dailyLevels{&ScenePath::DailyUpdateLevel, Mirrored::dailyLevels};
 
 void setRewardLevel(const std::string& names, bool append) { rewardLevels.Set(names, append); }
 void setDailyLevel(const std::string& names, bool append) { dailyLevels.Set(names, append); }
 
 std::string getRewardLevel() {
-    return Preferences::Has(rewardLevels.key) ? rewardLevels.Get()
-                                              : Joined::Join(UnlockedRewardLevels(), '|');
+    return Preferences::Has(CountKey::rewardLevels) ? Mirrored::rewardLevels.Get()
+                                                    : Joined::Join(UnlockedRewardLevels(), '|');
 }
 
 std::string getDailyLevel() {
-    if (Preferences::Has(dailyLevels.key)) return dailyLevels.Get();
+    if (Preferences::Has(CountKey::dailyLevels)) return Mirrored::dailyLevels.Get();
     std::vector<std::string> names;
     for (const LevelPtr& level :
          JigSawDataSet::Parse(Preferences::GetString(CountKey::handedOutLevels)).levels)
@@ -192,52 +180,43 @@ std::string getDailyLevel() {
 
 void SetAllStarCount() {
     const int stars = Board().allStarCount;
-    if (LoginState::isLogin) Record().star = stars;
     CommonData::Logtest(Format("SetAllStarCount==>ScenePath.Instance.allStarCount==>{}", stars));
-    SetIntToPrefs(CountKey::stars, stars);
+    Mirrored::stars.Set(stars);
 }
 
-int getAllStarCount() { return Preferences::GetInt(CountKey::stars); }
+int getAllStarCount() { return Mirrored::stars.Stored(); }
 
 // How many levels of a mode are finished. After a login that kept the device's progress the lists tell; a
 // mode without any keeps its count.
 struct FinishCount {
     int ScenePath::* onBoard;
-    Saved<int> UserInfo::* inRecord;
-    const char* key;
+    MirroredField<int> stored;
     int (*stars)(const std::string& name);
     const LevelList* levels;
     const LevelList* moreLevels = nullptr;
 
-    void Save() const {
-        if (LoginState::isLogin) Record().*inRecord = Board().*onBoard;
-        SetIntToPrefs(key, Board().*onBoard);
-    }
+    void Save() const { SaveCount(Board().*onBoard, stored); }
     int Get(bool isLogin) const {
         if (LoginState::isUseLocal && !levels->empty())
             return PlayedLevel(*levels) + (moreLevels ? PlayedLevel(*moreLevels) : 0);
-        return isLogin && LoginState::isLogin ? (Record().*inRecord).Get() : Preferences::GetInt(key);
+        return isLogin ? stored.Get() : stored.Stored();
     }
     int PlayedLevel(const LevelList& list) const {
         return static_cast<int>(std::count_if(list.begin(), list.end(),
                                               [&](const LevelPtr& level) { return stars(level->name) > 0; }));
     }
 };
-static constexpr FinishCount game1{&ScenePath::game1FinishCount, &UserInfo::game1Count,
-                                   CountKey::game1Finished,      Game1DataManager::GetTemplateMaxStarNum,
-                                   &LevelLists::game1FreeList,   &LevelLists::game1CurrentRewardList};
-static constexpr FinishCount game2{&ScenePath::game2FinishCount, &UserInfo::game2Count,
-                                   CountKey::game2Finished, Game2DataManager::GetTemplateMaxStarNum,
-                                   &LevelLists::game2FreeList};
-static constexpr FinishCount game3{&ScenePath::game3FinishCount, &UserInfo::game3Count,
-                                   CountKey::game3Finished, Game3DataManager::GetTemplateMaxStarNum,
-                                   &LevelLists::game3FreeList};
-static constexpr FinishCount game4{&ScenePath::game4FinishCount, &UserInfo::game4Count,
-                                   CountKey::game4Finished, Game4DataManager::GetTemplateMaxStarNum,
-                                   &Game4DataManager::chapterLevels};
-static constexpr FinishCount game9{&ScenePath::game9FinishCount, &UserInfo::game9Count,
-                                   CountKey::game9Finished, Game9DataManager::GetGame9TemplateMaxStarNum,
-                                   &LevelLists::game9List};
+static constexpr FinishCount game1{&ScenePath::game1FinishCount, Mirrored::game1Finished,
+                                   Game1DataManager::GetTemplateMaxStarNum, &LevelLists::game1FreeList,
+                                   &LevelLists::game1CurrentRewardList};
+static constexpr FinishCount game2{&ScenePath::game2FinishCount, Mirrored::game2Finished,
+                                   Game2DataManager::GetTemplateMaxStarNum, &LevelLists::game2FreeList};
+static constexpr FinishCount game3{&ScenePath::game3FinishCount, Mirrored::game3Finished,
+                                   Game3DataManager::GetTemplateMaxStarNum, &LevelLists::game3FreeList};
+static constexpr FinishCount game4{&ScenePath::game4FinishCount, Mirrored::game4Finished,
+                                   Game4DataManager::GetTemplateMaxStarNum, &Game4DataManager::chapterLevels};
+static constexpr FinishCount game9{&ScenePath::game9FinishCount, Mirrored::game9Finished,
+                                   Game9DataManager::GetGame9TemplateMaxStarNum, &LevelLists::game9List};
 
 void setGame1FinishCount() { game1.Save(); }
 void setGame2FinishCount() { game2.Save(); }
@@ -273,21 +252,14 @@ int getCoin(int accountCoins) {
 }
 
 void setGardenLevel(int level) {
-    if (LoginState::isLogin) Record().gardenLevel = level;
     Log::Write(Format("LOGIN {} , {}", LoginState::isLogin ? "True" : "False", level));
-    SetIntToPrefs(CountKey::gardenLevel, level);
+    Mirrored::gardenLevel.Set(level);
 }
 
-int getGardenLevel() {
-    return LoginState::isLogin ? Record().gardenLevel.Get() : Preferences::GetInt(CountKey::gardenLevel);
-}
+int getGardenLevel() { return Mirrored::gardenLevel.Get(); }
 
-int getSnowManCount() { return Preferences::GetInt(CountKey::snowmen); }
-
-void setSnowManCount(int count) {
-    Record().snowmancount = count;
-    SetIntToPrefs(CountKey::snowmen, count);
-}
+int getSnowManCount() { return Mirrored::snowmen.Stored(); }
+void setSnowManCount(int count) { Mirrored::snowmen.Set(count); }
 
 void addSnowManCount(int count) {
     Analytics::Track("sd_festional_item");

@@ -90,12 +90,6 @@ void SetCurrentArmoireDicInfo(const std::string& key, const std::string& outfit)
 
 // ---- from the account to the device
 
-void ClearDic() {
-    for (const Keys* keys : {&pieces, &styles, &outfits, &stylesInUse, &outfitsWorn})
-        for (const std::string& key : *keys) Preferences::Delete(key);
-    Preferences::Delete(unlockedOutfits);
-}
-
 static void Unlock(const std::string& names, const Keys& known) {
     for (const std::string& name : Joined::Entries(names, ','))
         if (IsIn(known, name)) Preferences::SetInt(name, 1);
@@ -107,7 +101,7 @@ static void Use(const std::string& json, const Keys& known) {
         if (const Json& name = ValueIn(all, key); !name.is_null()) Preferences::SetString(key, TextOf(name));
 }
 
-static Keys UnderPresentNames(const std::string& list) {
+Keys UnderPresentNames(const std::string& list) {
     Keys names;
     for (const std::string& old : Joined::Entries(list, ','))
         if (const std::string name = GetChangeName ? GetChangeName(old) : old; !name.empty())
@@ -126,18 +120,23 @@ void Apply(const UserInfo& record) {
     Use(record.currentArmoireDecName, outfitsWorn);
 }
 
-// Nothing is ever locked again: what only the account has, the device gets too.
+// Of the account's names only those that no table here knows.
+static void GatherUnlocked(UserInfo::Text& field, const Keys& known, const Keys& account) {
+    if (known.empty()) return;
+    Keys all;
+    for (const std::string& name : account)
+        if (!IsIn(known, name) || Preferences::GetInt(name) == 1) Learn(all, name);
+    field = Unlocked(known, Joined::Join(all, ','));
+}
+
 void Gather(UserInfo& record) {
-    if (!pieces.empty()) record.unlockDecName = Unlocked(pieces, record.unlockDecName);
-    if (!styles.empty()) record.unlockDecSkinName = Unlocked(styles, record.unlockDecSkinName);
-    if (!outfits.empty()) {
-        const std::string both =
-            record.unlockArmoireDecName.Get() + ',' + Preferences::GetString(unlockedOutfits);
-        record.unlockArmoireDecName = Unlocked(outfits, Joined::Join(UnderPresentNames(both), ','));
-    }
+    GatherUnlocked(record.unlockDecName, pieces, Joined::Entries(record.unlockDecName.Get(), ','));
+    GatherUnlocked(record.unlockDecSkinName, styles, Joined::Entries(record.unlockDecSkinName.Get(), ','));
+    GatherUnlocked(
+        record.unlockArmoireDecName, outfits,
+        UnderPresentNames(record.unlockArmoireDecName.Get() + ',' + Preferences::GetString(unlockedOutfits)));
     GatherInUse(record.currentUseDecName, stylesInUse);
     GatherInUse(record.currentArmoireDecName, outfitsWorn);
-    Apply(record);
 }
 
 }  // namespace DecorationRecord

@@ -21,6 +21,7 @@ void ForgetTables();
 
 // An outfit may have got another name since the account was saved; the wardrobe knows.
 inline std::string (*GetChangeName)(const std::string& outfit) = nullptr;
+std::vector<std::string> UnderPresentNames(const std::string& outfits);  // of a list a,b; each once
 
 // ---- what the player has
 std::string unlockitemdec();             // pieces: a,b
@@ -35,7 +36,6 @@ void SetCurrentDecDicInfo(const std::string& key, const std::string& style);
 void SetCurrentArmoireDicInfo(const std::string& key, const std::string& outfit);
 
 // ---- a login
-void ClearDic();  // all that the former player had
 void Apply(const UserInfo& record);
 void Gather(UserInfo& record);
 

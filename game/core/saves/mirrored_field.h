@@ -1,30 +1,46 @@
 #pragma once
 #include "engine/files/preferences.h"
-#include "game/core/saves/user_info.h"
+#include "game/core/board/login_state.h"
+#include "game/core/saves/user_info_mgr.h"
 
 // A field of the account record, a number or a text, that the device keeps as a preference.
 template <class T>
 struct MirroredField {
     Saved<T> UserInfo::* field;
     const char* key;
+    bool isAlwaysRecorded = false;  // also while the player is logged out
 
-    void Apply(const UserInfo& record) const {
-        if constexpr (isText)
-            Preferences::SetString(key, (record.*field).Get());
-        else
-            Preferences::SetInt(key, record.*field);
+    void Set(const T& value) const {
+        Store(value);
+        Preferences::Save();
+        if (LoginState::isLogin || isAlwaysRecorded) (*UserInfoMgr::Instance->userInfo).*field = value;
     }
-    // A device that never had the value learns the account's.
-    void Gather(UserInfo& record) const {
-        if (!Preferences::Has(key) && (record.*field).Get() != T{}) Apply(record);
+    T Stored() const {
         if constexpr (isText)
-            record.*field = Preferences::GetString(key);
+            return Preferences::GetString(key);
         else
-            record.*field = Preferences::GetInt(key);
+            return Preferences::GetInt(key);
+    }
+    // The account's while the player is logged in.
+    T Get() const {
+        return LoginState::isLogin ? ((*UserInfoMgr::Instance->userInfo).*field).Get() : Stored();
+    }
+
+    // ---- a login
+    void Apply(const UserInfo& record) const { Store(record.*field); }
+    void Gather(UserInfo& record) const {
+        if (Preferences::Has(key)) record.*field = Stored();
     }
 
 private:
     static constexpr bool isText = std::is_same_v<T, std::string>;
+
+    void Store(const T& value) const {
+        if constexpr (isText)
+            Preferences::SetString(key, value);
+        else
+            Preferences::SetInt(key, value);
+    }
 };
-template <class T>
-MirroredField(Saved<T> UserInfo::*, const char*) -> MirroredField<T>;
+template <class T, class... More>
+MirroredField(Saved<T> UserInfo::*, const char*, More...) -> MirroredField<T>;

@@ -64,9 +64,4 @@ void PayAll(When now) {
     }
 }
 
-void Forget() {
-    Store(Json::array());
-    for (const Payer& payer : payers) Preferences::Delete(payer.oldKey);
-}
-
 }  // namespace Owed

@@ -27,6 +27,5 @@ struct Payer {
 
 void SetPayers(std::vector<Payer> all);  // `app/` lists them
 void PayAll(When now);
-void Forget();  // they were another player's
 
 }  // namespace Owed

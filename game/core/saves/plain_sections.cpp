@@ -1,8 +1,6 @@
 #include "game/core/saves/plain_sections.h"
 
-#include "game/core/saves/count_keys.h"
-#include "game/core/saves/mirrored_field.h"
-#include "game/core/saves/prefs_key.h"
+#include "game/core/saves/mirrored.h"
 
 namespace PlainSections {
 
@@ -13,36 +11,23 @@ static AccountSection Of(const char* feature, Fields... fields) {
             .gather = [=](UserInfo& record) { (fields.Gather(record), ...); }};
 }
 
-AccountSection Garden() { return Of("garden", MirroredField{&UserInfo::gardenLevel, CountKey::gardenLevel}); }
-
-AccountSection Themes() {
-    return Of("themes", MirroredField{&UserInfo::unlockAppearance, PrefsKey::CurrentUnlockAppearance},
-              MirroredField{&UserInfo::useAppearance, PrefsKey::CurrentUseAppearance});
-}
-
+AccountSection Garden() { return Of("garden", Mirrored::gardenLevel); }
+AccountSection Themes() { return Of("themes", Mirrored::ownedThemes, Mirrored::themesInUse); }
 AccountSection MainMissions() {
-    return Of("main missions", MirroredField{&UserInfo::mainMissionRole1, "1MainMission"},
-              MirroredField{&UserInfo::mainMissionRole2, "2MainMission"},
-              MirroredField{&UserInfo::mainMissionRole3, "3MainMission"});
+    const auto& [first, second, third] = Mirrored::mainMissions;
+    return Of("main missions", first, second, third);
 }
 
 AccountSection TravelMission() {
-    static constexpr MirroredField mission{&UserInfo::travelMissionID, PrefsKey::TravelMissionID};
-    AccountSection section = Of("travel mission", mission);
+    AccountSection section = Of("travel mission", Mirrored::travelMission);
     section.gather = [](UserInfo& record) {
-        mission.Gather(record);
+        Mirrored::travelMission.Gather(record);
         if (record.travelMissionID == 0) record.travelMissionID = -1;
     };
     return section;
 }
 
-AccountSection NationalDay() {
-    return Of("national day", MirroredField{&UserInfo::nationDaySign, PrefsKey::nationDaySign});
-}
-
-AccountSection Christmas() {
-    return Of("christmas", MirroredField{&UserInfo::ChrismasGeted, PrefsKey::ChrismasGeted},
-              MirroredField{&UserInfo::snowmancount, CountKey::snowmen});
-}
+AccountSection NationalDay() { return Of("national day", Mirrored::signedDays); }
+AccountSection Christmas() { return Of("christmas", Mirrored::presents, Mirrored::snowmen); }
 
 }  // namespace PlainSections

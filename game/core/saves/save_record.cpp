@@ -33,6 +33,11 @@ void tbl_db::Fill(const Json& object) {
         if (const auto found = object.find(field->name); found != object.end()) field->Read(*found);
 }
 
+void tbl_db::Join(const Json& account) {
+    for (SavedField* field : fields)
+        if (const auto found = account.find(field->name); found != account.end()) field->Join(*found);
+}
+
 bool tbl_db::Parse(std::string_view text) {
     const Json object = ParseJson(text);
     if (!object.is_object()) return false;

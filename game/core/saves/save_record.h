@@ -17,6 +17,7 @@ public:
     SavedField(const SavedField&) = delete;
     virtual Json ToJson() const = 0;
     virtual void Read(const Json& from) = 0;  // sets it, as any writer does
+    virtual void Join(const Json& account) = 0;
 
 protected:
     SavedField(tbl_db* record, const char* name, Marks marks);
@@ -32,7 +33,11 @@ private:
 template <class T>
 class Saved final : public SavedField {
 public:
+    using Rule = T (*)(const T& phone, const T& account);  // one of join.h
+
     Saved(tbl_db* record, const char* name, Marks marks = Marks::Change) : SavedField(record, name, marks) {}
+    Saved(tbl_db* record, const char* name, Rule rule, Marks marks = Marks::Change)
+        : SavedField(record, name, marks), rule(rule) {}
     Saved& operator=(T to) {
         value = std::move(to);
         Changed(value);
@@ -44,9 +49,13 @@ public:
 
     Json ToJson() const override { return value; }
     void Read(const Json& from) override { *this = JsonTo(from, T{}); }
+    void Join(const Json& account) override {
+        if (const T theirs = JsonTo(account, T{}); rule && theirs != value) *this = rule(value, theirs);
+    }
 
 private:
     T value{};
+    const Rule rule = nullptr;
 };
 
 // A record of the save folder: one scrambled file, written whole, that keeps progress over restarts.
@@ -65,6 +74,7 @@ public:
     std::string ForeachClassProperties() const;  // "name=value&" for every field
     // Sets the fields that the object has, and thereby marks the record as changed.
     void Fill(const Json& object);
+    void Join(const Json& account);  // each field by its own rule
     // False, and nothing changed, when the text is no JSON object.
     bool Parse(std::string_view text);
 

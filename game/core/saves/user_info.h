@@ -1,58 +1,69 @@
 #pragma once
+#include "game/core/saves/join.h"
 #include "game/core/saves/save_record.h"
 
 // The account's progress: what follows a logged-in player from device to device. Joined texts keep the forms
-// that their features give them.
+// that their features give them. Each field says how a phone's value joins the account's.
 class UserInfo : public tbl_db {
 public:
     static constexpr const char* type = "user";
     using Text = Saved<std::string>;
     using Int = Saved<int>;
 
-    Text uid{this, "uid", Marks::Nothing};
-    Saved<int64_t> cid{this, "cid"};  // the account's number at the service; 0: none
-    Int star{this, "star"};
-    Int coin{this, "coin"};
-    Int game1Count{this, "game1Count"};  // finished levels of each mode
-    Int game2Count{this, "game2Count"};
-    Int game3Count{this, "game3Count"};
-    Int game4Count{this, "game4Count"};
-    Int game9Count{this, "game9Count"};
-    Int AcquireCount{this, "AcquireCount"};
-    Text DayLevelInfo{this, "DayLevelInfo"};          // a|b
-    Text SpecialLevelInfo{this, "SpecialLevelInfo"};  // a|b
-    Text TempLevelInfo{this, "TempLevelInfo"};
-    Int Magnifier{this, "Magnifier"};
-    Int Scan{this, "Scan"};
-    Int IsLogined{this, "IsLogined"};                   // 1 once a login of this account was completed
-    Text unlockDecName{this, "unlockDecName"};          // furniture: "item" + room + piece, a,b
-    Text unlockDecSkinName{this, "unlockDecSkinName"};  // styles: room + style, a,b
-    Text currentUseDecName{this, "currentUseDecName"};  // {"id" + room + piece: style}
-    Int gardenLevel{this, "gardenLevel"};
-    Text favorableAry{this, "favorableAry"};
-    Text favorableLevelAry{this, "favorableLevelAry"};
-    Text UnlockNum{this, "UnlockNum"};
-    Text curItem{this, "curItem"};
-    Text foodLockState{this, "foodLockState"};
-    Text postcardLockState{this, "postcardLockState"};
-    Text gameLockState{this, "gameLockState"};
-    Text travelTime{this, "travelTime"};
-    Text travelrole{this, "travelrole"};
-    Text travelRewardState{this, "travelRewardState"};
-    Text roleLockState{this, "roleLockState"};
-    Int mainMissionRole1{this, "mainMissionRole1"};
-    Int mainMissionRole2{this, "mainMissionRole2"};
-    Int mainMissionRole3{this, "mainMissionRole3"};
-    Int travelMissionID{this, "travelMissionID"};  // -1: none
-    Text nationDaySign{this, "nationDaySign"};
-    Int coupon{this, "coupon"};
-    Text allAdStoryState{this, "allAdStoryState"};
-    Text currentArmoireDecName{this, "currentArmoireDecName"};  // {"id" + role + position: outfit}
-    Text unlockArmoireDecName{this, "unlockArmoireDecName"};    // outfits: "item" + role + outfit, a,b
-    Text unlockAppearance{this, "unlockAppearance"};
-    Text useAppearance{this, "useAppearance"};
-    Text ChrismasGeted{this, "ChrismasGeted"};
-    Int snowmancount{this, "snowmancount"};
+    // ---- who it is
+    Text uid{this, "uid", Join::Accounts, Marks::Nothing};
+    Saved<int64_t> cid{this, "cid", Join::Accounts};  // the account's number at the service; 0: none
+
+    // ---- counts
+    Int star{this, "star", Join::Larger};
+    Int coin{this, "coin", Join::Phones};  // the larger: GameDataManager::getCoin, which knows today's too
+    Int game1Count{this, "game1Count", Join::Larger};  // finished levels of each mode
+    Int game2Count{this, "game2Count", Join::Larger};
+    Int game3Count{this, "game3Count", Join::Larger};
+    Int game4Count{this, "game4Count", Join::Larger};
+    Int game9Count{this, "game9Count", Join::Larger};
+    Int AcquireCount{this, "AcquireCount", Join::Larger};
+    Text DayLevelInfo{this, "DayLevelInfo", Join::Levels};          // a|b
+    Text SpecialLevelInfo{this, "SpecialLevelInfo", Join::Levels};  // a|b
+    Text TempLevelInfo{this, "TempLevelInfo", Join::Phones};        // nothing
+    Int Magnifier{this, "Magnifier", Join::Phones};  // the larger count would bring back what was spent
+    Int Scan{this, "Scan", Join::Phones};
+    Int IsLogined{this, "IsLogined", Join::Accounts};  // 1 once a login of this account was completed
+
+    // ---- the house
+    Text unlockDecName{this, "unlockDecName", Join::Furniture};          // "item" + room + piece, a,b
+    Text unlockDecSkinName{this, "unlockDecSkinName", Join::Furniture};  // styles: room + style, a,b
+    Text currentUseDecName{this, "currentUseDecName", Join::Choices};    // {"id" + room + piece: style}
+    Int gardenLevel{this, "gardenLevel", Join::Larger};
+
+    // ---- friends, and their trips
+    Text favorableAry{this, "favorableAry", Join::EachLarger};
+    Text favorableLevelAry{this, "favorableLevelAry", Join::EachLarger};
+    Text UnlockNum{this, "UnlockNum", Join::Accounts};
+    Text curItem{this, "curItem", Join::Phones};  // the phone's trip, unless a later one has begun elsewhere
+    Text foodLockState{this, "foodLockState", Join::Stock};
+    Text postcardLockState{this, "postcardLockState", Join::Stock};
+    Text gameLockState{this, "gameLockState", Join::EachLarger};
+    Text travelTime{this, "travelTime", Join::Phones};  // like curItem, and the next two
+    Text travelrole{this, "travelrole", Join::Phones};
+    Text travelRewardState{this, "travelRewardState", Join::Phones};
+    Text roleLockState{this, "roleLockState", Join::EachLarger};
+    Int mainMissionRole1{this, "mainMissionRole1", Join::Larger};
+    Int mainMissionRole2{this, "mainMissionRole2", Join::Larger};
+    Int mainMissionRole3{this, "mainMissionRole3", Join::Larger};
+    Int travelMissionID{this, "travelMissionID", Join::Phones};  // -1: none
+
+    // ---- what came later
+    Text nationDaySign{this, "nationDaySign", Join::Days};
+    Int coupon{this, "coupon", Join::Larger};
+    Text allAdStoryState{this, "allAdStoryState", Join::VideoLevels};
+    // {"id" + role + position: outfit}
+    Text currentArmoireDecName{this, "currentArmoireDecName", Join::Choices};
+    Text unlockArmoireDecName{this, "unlockArmoireDecName", Join::Outfits};  // "item" + role + outfit, a,b
+    Text unlockAppearance{this, "unlockAppearance", Join::Themes};
+    Text useAppearance{this, "useAppearance", Join::Phones};
+    Text ChrismasGeted{this, "ChrismasGeted", Join::Presents};
+    Int snowmancount{this, "snowmancount", Join::Phones};  // they are spent on the presents
 
     static std::string ver1();  // a new random id for a player
 };

@@ -13,16 +13,13 @@ public:
     std::shared_ptr<UserInfo> userInfo = std::make_shared<UserInfo>();  // never none
     std::shared_ptr<UserLocalDataInfo> userLocalDataInfo = std::make_shared<UserLocalDataInfo>();
 
-    // The record is now the player's. Unless it only repeats what the device has, every feature takes it
-    // over.
+    // The record is now the player's. Unless it only repeats what the device has, nothing stays of the former
+    // player's, and every feature takes the record over.
     void UpdateUserInfo(std::shared_ptr<UserInfo> record, bool isLocalInfo);
     void UpdateUserLocalInfo(std::shared_ptr<UserLocalDataInfo> record);
-    // The device's progress becomes the account's. What no feature here knows stays as the account has it.
-    void UseLocalInfo(const UserInfo& account);
+    // The device's progress and the account's become one. What no feature here knows stays as the account has
+    // it. True when the device has learnt something new.
+    bool UseLocalInfo(const UserInfo& account);
     void saveuserData();   // the device's own record, if it has changed
     void ClearUserInfo();  // after a log-out
-
-    // The themes' share, as JSON; for logged-in players.
-    void SetCurrentUseAppearance(const std::string& json) { userInfo->useAppearance = json; }
-    void SetCurrentUnLockAppearance(const std::string& json) { userInfo->unlockAppearance = json; }
 };

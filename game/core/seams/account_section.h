@@ -9,7 +9,7 @@ class UserInfo;
 // earlier than this device did.
 struct AccountSection {
     const char* feature;
-    std::function<void()> clear;                 // forget what the former player had; counts and keys
+    std::function<void()> clear;                 // forget the former player; their preferences are gone
     std::function<void(const UserInfo&)> apply;  // the account's progress becomes the device's
     std::function<void(UserInfo&)> gather;       // the device's progress becomes the account's
 };

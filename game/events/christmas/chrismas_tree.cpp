@@ -6,7 +6,7 @@
 #include "engine/core/random.h"
 #include "engine/files/preferences.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/saves/user_info_mgr.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/joined.h"
 #include "game/events/christmas/chrismas_present.h"
@@ -17,18 +17,14 @@
 
 static constexpr const char* afterId = "_present";
 
-std::string ChrismasTree::getrecord() { return Preferences::GetString(PrefsKey::ChrismasGeted); }
+std::string ChrismasTree::getrecord() { return Mirrored::presents.Stored(); }
 
 // Whole ids: 3 is not in "13_present".
 bool ChrismasTree::HasReceived(const std::string& id) {
     return Joined::Has(CFunc::Replaced(getrecord(), afterId, "|"), id, '|');
 }
 
-void ChrismasTree::record(const std::string& id) {
-    const std::string taken = getrecord() + id + afterId;
-    UserInfoMgr::Instance->userInfo->ChrismasGeted = taken;
-    GameDataManager::SetStringToPrefs(PrefsKey::ChrismasGeted, taken);
-}
+void ChrismasTree::record(const std::string& id) { Mirrored::presents.Set(getrecord() + id + afterId); }
 
 // ---- hanging
 

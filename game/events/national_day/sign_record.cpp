@@ -1,26 +1,16 @@
 #include "game/events/national_day/sign_record.h"
 
-#include "engine/files/preferences.h"
-#include "game/core/board/login_state.h"
-#include "game/core/saves/user_info_mgr.h"
-#include "game/events/festival/festival_keys.h"
+#include "game/core/saves/mirrored.h"
 
 namespace SignRecord {
 
-static UserInfo& Account() { return *UserInfoMgr::Instance->userInfo; }
-
-std::string Stored() { return Preferences::GetString(PrefsKey::nationDaySign); }
+std::string Stored() { return Mirrored::signedDays.Stored(); }
 
 bool Has(const std::string& date) {
     const auto holds = [&](const std::string& record) { return record.find(date) != std::string::npos; };
-    return (LoginState::isLogin && holds(Account().nationDaySign.Get())) || holds(Stored());
+    return holds(Mirrored::signedDays.Get()) || holds(Stored());
 }
 
-void Add(const std::string& date) {
-    const std::string record = Stored() + "|" + date;
-    if (LoginState::isLogin) Account().nationDaySign = record;
-    Preferences::SetString(PrefsKey::nationDaySign, record);
-    Preferences::Save();
-}
+void Add(const std::string& date) { Mirrored::signedDays.Set(Stored() + "|" + date); }
 
 }  // namespace SignRecord

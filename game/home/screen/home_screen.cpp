@@ -18,6 +18,7 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/owed.h"
 #include "game/core/saves/prefs_key.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/events/festival/home_popups.h"
 #include "game/home/chapters/story_tab_hint.h"
@@ -87,6 +88,7 @@ void HomeScreen::OnStart() {
     ShowCurrentView();
     AppearanceController::Instance->InitDic();
     SetStarNumText();
+    GameEvents::AccountReplaced.Add(this, &HomeScreen::SetStarNumText);
     CurrencyMgr::refeshUI();
     After(0.4f, [this] { CheckIfCanUnlockItem(); });
     Board().DirectShowNextLevel = false;

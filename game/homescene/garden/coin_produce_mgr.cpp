@@ -9,8 +9,6 @@
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/saves/plain_sections.h"
-#include "game/core/saves/user_info.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/tools/chance.h"
 #include "game/homescene/garden/coin.h"
@@ -159,19 +157,6 @@ void CoinProduceMgr::BeeAdCallBack() {
 void CoinProduceMgr::WaterCanCallBack() { ProduceCoin(level.produceCoinLimit - CurrenCoinCount()); }
 
 // ---- another account
-
-AccountSection CoinProduceMgr::Account() {
-    AccountSection section = PlainSections::Garden();
-    section.clear = clear;
-    section.apply = [](const UserInfo& record) { GameDataManager::setGardenLevel(record.gardenLevel); };
-    return section;
-}
-
-void CoinProduceMgr::clear() {
-    Preferences::SetInt(GardenKey::beeCoinCount, 0);
-    Preferences::SetInt(GardenKey::coinCount, 0);
-    GardenTimes::SetToNow(GardenKey::produceLastTime);
-}
 
 void CoinProduceMgr::OnAccountReplaced() {
     RemoveCoins();

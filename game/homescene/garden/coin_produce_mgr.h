@@ -4,7 +4,6 @@
 
 #include "engine/core/event.h"
 #include "engine/scene/scenes.h"
-#include "game/core/seams/account_section.h"
 #include "game/homescene/garden/garden_levels.h"
 #include "game/platform/adverts/reward_type.h"
 
@@ -31,10 +30,6 @@ public:
     // ---- for the coins
     void CoinProduceFinish(int flowerID) { CoinProduceCallBack.Raise(flowerID); }
     void CoinCollectFinish(int index, int value);
-
-    // The level goes with the account; the coins on the ground were the former player's.
-    static AccountSection Account();
-    static void clear();
 
 private:
     void OnCreate() override;

@@ -32,7 +32,6 @@ void AppearanceController::InitDic() {
     for (const ThemePtr& theme : InUse()) scenery->Prepare(*theme, atStart);
     CheckItemIsExpire();
     for (const ThemePtr& theme : InUse()) scenery->Prepare(*theme, atStart);
-    SaveUnLockItem();
 }
 
 void AppearanceController::Init() {
@@ -41,7 +40,6 @@ void AppearanceController::Init() {
     hand->StartTutor();
 }
 
-// Else the next save would put the former player's themes into the account.
 void AppearanceController::OnAccountReplaced() {
     InitDic();
     if (isInit) scenery->StartChange(std::exchange(atStart, {}));
@@ -85,7 +83,6 @@ void AppearanceController::SetCurrentItemExperience(const ThemePtr& info) {
 bool AppearanceController::Give(const std::string& name) {
     OwnedThemes awayFromHome;
     OwnedThemes& themes = Instance ? *Instance : awayFromHome;
-    themes.ReadUnlocks();
     if (themes.CheckItemIsUnlock(name)) return false;
     themes.SetUnlockItem(name);
     return true;

@@ -1,9 +1,7 @@
 #include "game/homescene/themes/owned_themes.h"
 
-#include "engine/files/preferences.h"
-#include "game/core/board/login_state.h"
-#include "game/core/saves/prefs_key.h"
-#include "game/core/saves/user_info_mgr.h"
+#include "game/core/saves/mirrored.h"
+#include "game/core/tools/json.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
 
@@ -11,59 +9,53 @@ static ThemePtr ThemeCalled(const std::string& name) {
     return AppearanceDataMgr::Instance->GetAppearanceInfoByName(name);
 }
 
-static Json StoredObject(const char* key) {
-    const Json stored = ParseJson(Preferences::GetString(key));
-    return stored.is_object() ? stored : Json::object();
+static Json ObjectIn(const MirroredField<std::string>& stored) {
+    const Json object = ParseJson(stored.Stored());
+    return object.is_object() ? object : Json::object();
 }
+
+// Name to expiry, in the order they came. Nobody keeps a copy: a login may bring more at any time.
+static Json Unlocks() { return ObjectIn(Mirrored::ownedThemes); }
+static void SaveUnlocks(const Json& unlocks) { Mirrored::ownedThemes.Set(JsonText(unlocks)); }
 
 // ---- stored
 
-void OwnedThemes::ReadUnlocks() {
-    const Json stored = StoredObject(PrefsKey::CurrentUnlockAppearance);
-    for (const auto& [name, expiry] : stored.items()) unlockDic.emplace(name, TextOf(expiry));
-}
-
 void OwnedThemes::ReadStored() {
     useDic = {{ThemeKind::weather, ""}, {ThemeKind::appearance, ""}};
-    unlockDic = Json::object();
-    ReadUnlocks();
+    Json unlocks = Unlocks();
     for (const ThemePtr& theme : AppearanceDataMgr::Instance->DefaultList()) {
         defaultDic.emplace(theme->type, theme->name);
-        unlockDic.emplace(theme->name, forEver);
+        unlocks.emplace(theme->name, forEver);
     }
-    for (const Json& name : StoredObject(PrefsKey::CurrentUseAppearance))
+    SaveUnlocks(unlocks);
+    for (const Json& name : ObjectIn(Mirrored::themesInUse))
         if (const ThemePtr theme = ThemeCalled(TextOf(name)); theme && useDic.contains(theme->type))
             useDic[theme->type] = theme->name;
 }
 
-void OwnedThemes::SaveUnLockItem() const {
-    const std::string text = JsonText(unlockDic);
-    Preferences::SetString(PrefsKey::CurrentUnlockAppearance, text);
-    Preferences::Save();
-    if (LoginState::isLogin) UserInfoMgr::Instance->SetCurrentUnLockAppearance(text);
-}
-
 void OwnedThemes::SaveUseItem() const {
     if (useDic.empty()) return;  // themes are switched off, and the player's choice was never read
-    const std::string text = JsonText(
-        {{"weather", useDic.at(ThemeKind::weather)}, {"appearance", useDic.at(ThemeKind::appearance)}});
-    Preferences::SetString(PrefsKey::CurrentUseAppearance, text);
-    Preferences::Save();
-    if (LoginState::isLogin) UserInfoMgr::Instance->SetCurrentUseAppearance(text);
+    Mirrored::themesInUse.Set(JsonText(
+        {{"weather", useDic.at(ThemeKind::weather)}, {"appearance", useDic.at(ThemeKind::appearance)}}));
 }
 
 // ---- owned
 
 std::string OwnedThemes::GetCurrentUnlock(const std::string& name) const {
-    return TextIn(unlockDic, name, notOwned);
+    return TextIn(Unlocks(), name, notOwned);
+}
+bool OwnedThemes::CheckItemIsUnlock(const std::string& name) const { return Unlocks().contains(name); }
+
+static void Own(const std::string& name, const std::string& expiry) {
+    Json unlocks = Unlocks();
+    unlocks[name] = expiry;
+    SaveUnlocks(unlocks);
 }
 
 void OwnedThemes::SetUnlockItem(const std::string& name) {
     if (!ThemeCalled(name)) return;
-    ReadUnlocks();  // with themes switched off nobody has yet
-    unlockDic[name] = forEver;
+    Own(name, forEver);
     currentUnLockItemName = name;
-    SaveUnLockItem();
 }
 
 // ---- on trial
@@ -75,14 +67,14 @@ bool OwnedThemes::Lend(const AppearanceInfo& theme) {
     const std::string expiry = GetCurrentUnlock(theme.name);
     if (expiry == forEver) return false;
     const bool isRunning = expiry != notOwned && DaysLeft(expiry) > 0;
-    unlockDic[theme.name] = SAUtil::AddDays(theme.tempporaryTime, isRunning ? expiry : "");
-    SaveUnLockItem();
+    Own(theme.name, SAUtil::AddDays(theme.tempporaryTime, isRunning ? expiry : ""));
     return true;
 }
 
 void OwnedThemes::DeletedExpireItem(const std::string& name) {
-    unlockDic.erase(name);
-    SaveUnLockItem();
+    Json unlocks = Unlocks();
+    unlocks.erase(name);
+    SaveUnlocks(unlocks);
 }
 
 void OwnedThemes::CheckItemIsExpire() {

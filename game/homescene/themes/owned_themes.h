@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 
-#include "game/core/tools/json.h"
 #include "game/homescene/themes/appearance_info.h"
 
 // The themes that the player owns or has on trial, and the two in use. Every change is stored at once.
@@ -11,7 +10,7 @@ public:
 
     // One of the two above, or the moment at which a trial ends.
     std::string GetCurrentUnlock(const std::string& name) const;
-    bool CheckItemIsUnlock(const std::string& name) const { return unlockDic.contains(name); }
+    bool CheckItemIsUnlock(const std::string& name) const;
     bool CheckCurrentUse(int type, const std::string& name) const;
     static int DaysLeft(const std::string& expiry);  // a trial ends when its last day begins
 
@@ -21,18 +20,15 @@ public:
     // The one last bought or given.
     const std::string& CurrentUnLockItemName() const { return currentUnLockItemName; }
 
-    void ReadUnlocks();  // adds what is stored
-    void SaveUnLockItem() const;
-    void SaveUseItem() const;
-
 protected:
-    void ReadStored();  // anew, with the defaults
+    void ReadStored();  // which two are in use; the defaults become the player's
     std::vector<ThemePtr> InUse() const;
     bool Use(const AppearanceInfo& theme);   // false when there is no such kind
     bool Lend(const AppearanceInfo& theme);  // false when it is the player's anyway
 
 private:
+    void SaveUseItem() const;
+
     std::map<int, std::string> useDic, defaultDic;  // by kind
-    Json unlockDic = Json::object();                // name -> expiry, in the order they came
     std::string currentUnLockItemName;
 };

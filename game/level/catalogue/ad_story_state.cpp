@@ -50,25 +50,17 @@ void SetAdStoryStateArray(const std::string& storyStateAry) {
         SetAdStoryState(stage, level);
 }
 
-// A level once opened stays so, on whichever device that was.
 static void Gather(UserInfo& record) {
-    std::string all = record.allAdStoryState;
-    for (const auto& [stage, level] : Pairs(GetAllAdStoryState())) {
-        const std::string pair = Format("{},{}", stage, level);
-        if (pair != "0,0" && !Joined::Has(all, pair, '|')) all += pair + '|';
-    }
-    for (const auto& [stage, level] : Pairs(all)) SetAdStoryState(stage, level);
-    record.allAdStoryState = all;
+    std::string all;
+    for (const auto& [stage, level] : Pairs(GetAllAdStoryState()))
+        if (stage != 0) all += Format("{},{}|", stage, level);
+    if (!all.empty()) record.allAdStoryState = all;
 }
 
 AccountSection AdStoryAccount() {
-    return {"story levels opened by a video",
-            [] {
-                for (const auto& [stage, level] : Pairs(GetAllAdStoryState()))
-                    Preferences::Delete(Key(stage, level));
-                Preferences::Delete(allKey);
-            },
-            [](const UserInfo& record) { SetAdStoryStateArray(record.allAdStoryState); }, Gather};
+    return {.feature = "story levels opened by a video",
+            .apply = [](const UserInfo& record) { SetAdStoryStateArray(record.allAdStoryState); },
+            .gather = Gather};
 }
 
 }  // namespace LevelNavigation

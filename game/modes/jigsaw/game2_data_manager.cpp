@@ -3,12 +3,10 @@
 #include "engine/core/random.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
-#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/save_store.h"
-#include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/play/interstitial_pacing.h"
 
 namespace Game2DataManager {
@@ -83,18 +81,6 @@ void ClearAllDataOfCurrentTemplate() {
     for (const std::string& path :
          {GetTextureGroupDataFilePath(), PathOf("/Game2/Thumbnail/", currentTemplateName, ".png")})
         if (!path.empty()) Files::DeleteLater(path);
-}
-
-static void Clear(const JigSawItemData& level) {
-    currentTemplateName = level.name;
-    ClearAllDataOfCurrentTemplate();
-}
-
-// The story's too: finished by the former player, it would have no piece left to earn a star with.
-void ClearProgress() {
-    for (const LevelPtr& level : LevelLists::game2FreeList) Clear(*level);
-    for (const LevelPtr& level : LevelLists::game4FreeList)
-        if (level->gameType == StoryKind::jigsaw) Clear(*level);
 }
 
 }  // namespace Game2DataManager

@@ -44,6 +44,5 @@ void SetNewTemplateState(const std::string& name, int state);
 void SaveCorrectPlacedGridNum(int count);
 std::string GetTextureGroupDataFilePath();  // empty for a name that can't be a file's
 void ClearAllDataOfCurrentTemplate();       // best stars stay
-void ClearProgress();                       // the same of all jigsaws, when an account replaces the player
 
 }  // namespace Game2DataManager

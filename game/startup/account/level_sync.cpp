@@ -29,10 +29,6 @@ void ForgetStoryProgress(const std::string& name) {
 }
 
 void ForgetLevel(const std::string& name) {
-    ForgetStoryProgress(name);
-    if (name.starts_with("g1")) Game1DataManager::ClearProgress(name);
-    if (name.starts_with("g3")) Game3DataManager::DeleteTemplateProgressData(name);
-    DB::UpdateStarStateByName(name, 0);
     DB::inst->removeMb(name);
     DB::inst->historyTmp.erase(name);
     tbl_db::ClearFile(tbl_history::hisID(name));

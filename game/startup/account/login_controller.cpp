@@ -7,7 +7,6 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/wipe.h"
-#include "game/core/saves/count_keys.h"
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -181,7 +180,7 @@ void LoginController::ReadAutoUserOK(DBData account) {
     // Together with the decision: whoever logs in after a crash or a failed exchange finds the right owner.
     Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(dbdata.user->cid));
     if (isUseLocal)
-        KeepDevice();
+        hasNews = UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
     else
         TakeAccount();
     OnceUpdateHistoryInfo();
@@ -199,17 +198,9 @@ bool LoginController::IsUseLocalInfo() const {
     return dbdata.user->IsLogined == 0;
 }
 
-void LoginController::KeepDevice() {
-    UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
-    UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    if (dbdata.user->star > record.star) record.star = dbdata.user->star.Get();
-    ScenePath::Instance->allStarCount = record.star;
-    Preferences::SetInt(CountKey::stars, record.star);
-}
-
 void LoginController::TakeAccount() {
-    Preferences::SetInt(HomeKeys::furnitureGuide, 1);
     UserInfoMgr::Instance->UpdateUserInfo(dbdata.user, false);
+    Preferences::SetInt(HomeKeys::furnitureGuide, 1);
     dbdata.user->needsave = true;
 }
 
@@ -241,10 +232,9 @@ void LoginController::UpdateUIInfo() {
     saveTimeout = 0;
     isLogin = true;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
-    if (isUseLocal)
-        OnLoginCallback.Raise();
-    else
-        ShowNewProgress();
+    if (!isUseLocal) return ShowNewProgress();
+    if (hasNews && !HomeController::isInTutorial) GameEvents::AccountReplaced.Raise();
+    OnLoginCallback.Raise();
 }
 
 void LoginController::GiveUp() {
@@ -254,8 +244,22 @@ void LoginController::GiveUp() {
     After(kHomeIsBack, [] { Tell("登录失败"); });  // the first tip goes with the old home screen
 }
 
+// Where the former player's lists stood, and which red dots they had seen.
+static void ForgetPlaces() {
+    ScenePath& board = *ScenePath::Instance;
+    board.curItemData = std::make_shared<JigSawItemData>();
+    board.clickGame4RedDot = board.chapterTitleRedDot = board.trvaelTitleRedDot = true;
+    for (int ScenePath::* const place :
+         {&ScenePath::game1CurrentItemIndex, &ScenePath::game2CurrentItemIndex,
+          &ScenePath::game3CurrentItemIndex, &ScenePath::game4CurrentItemIndex,
+          &ScenePath::game9CurrentItemIndex, &ScenePath::game1CurrentConllectionIndex1,
+          &ScenePath::game1CurrentConllectionIndex2, &ScenePath::game1CurrentConllectionIndex3})
+        board.*place = 0;
+}
+
 // The home screen still shows what the former player had.
 void LoginController::ShowNewProgress() {
+    ForgetPlaces();
     GameEvents::AccountReplaced.Raise();
     Scenes::Load(SceneName::home);
 }

@@ -62,7 +62,6 @@ private:
     void LoginCallback(const webRet& reply);
     void ReadAutoUserOK(DBData account);
     bool IsUseLocalInfo() const;
-    void KeepDevice();
     void TakeAccount();
     void OnceUpdateHistoryInfo();
     void RememberIdentity();
@@ -85,5 +84,6 @@ private:
     double saveTimeout = 0;  // when the account was last saved
     int attempt = 0;         // logins begun; only the newest one's answer counts
     int session = 0;         // changes with whoever is logged in
+    bool hasNews = false;    // the running login has found progress of another phone's
     bool isDeleting = false;
 };

@@ -8,6 +8,7 @@
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/phone.h"
+#include "game/core/saves/phone_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/platform/phone/channel_table.h"
 #include "game/platform/rules/anti_addiction_mgr.h"
@@ -175,6 +176,7 @@ int RemoteConfig::ParseIntFromConfigDict(const Json& dict, std::string_view key,
     const int read =
         value.is_number_integer() ? static_cast<int>(value.get<int64_t>()) : IntOf(value, defaultValue);
     Preferences::SetInt(key, read);
+    PhoneKeys::Add(key);
     Preferences::Save();
     return read;
 }
@@ -183,6 +185,7 @@ std::string RemoteConfig::ParseStringFromConfigDict(const Json& dict, std::strin
                                                     std::string_view defaultStr) {
     const std::string read = TextIn(dict, key, defaultStr);
     Preferences::SetString(key, read);
+    PhoneKeys::Add(key);
     return read;
 }
 
@@ -191,6 +194,7 @@ std::string RemoteConfig::ParseDicFromConfigDict(const Json& dict, std::string_v
     const Json& value = ValueIn(dict, key);
     const std::string read = value.is_object() ? JsonText(value) : std::string(defaultStr);
     Preferences::SetString(key, read);
+    PhoneKeys::Add(key);
     return read;
 }
 
