@@ -177,7 +177,7 @@ TEST_F(ThemesTest, TheTipSellsOnceOrLends) {
     EXPECT_TRUE(!Shows("ThemeTip") && PictureOf("World/Sky") == "sky_snow" &&
                 Told("room_reward", "ads") == 1);
 
-    Touch("晴天", 0.2);
+    Touch("晴天", 0.3);
     Touch("晚霞");
     EXPECT_TRUE(Thing("换得太快啦*") && PictureOf("World/Sky") == "sky_sunny");
 }
