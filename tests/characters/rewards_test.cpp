@@ -6,6 +6,7 @@
 #include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/homescene/themes/appearance_controller.h"
@@ -69,11 +70,11 @@ TEST_F(RewardsTest, DropsAreCreditedAtOnceAndTheLevelRisesWhenThePanelCloses) {
 TEST_F(RewardsTest, ATripThatBringsNothingOpensNoPanelAndStillEndsItsGuide) {
     TravelManager::Get().gameInfo = {1, {1, 2}, 2};
     TutorMgr::Get().showTravelTutor = HomeController::isInTutorial = true;
-    Panels::homeMapMoves = false;
+    Guide::homeMapMoves = false;
     Rewards().GetTravelReward({{1, 2}, {0, 999}, 10});
     EXPECT_EQ(Panel(), "(none)");
     EXPECT_EQ(Roles().GetFavorableLevelArray(), "1|1|0|0|0|0");
-    EXPECT_TRUE(Panels::homeMapMoves && !HomeController::isInTutorial && !TravelManager::Get().gameInfo);
+    EXPECT_TRUE(Guide::homeMapMoves && !HomeController::isInTutorial && !TravelManager::Get().gameInfo);
 }
 
 TEST_F(RewardsTest, CouponsComeWithPresentsOnly) {

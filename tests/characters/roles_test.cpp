@@ -6,6 +6,7 @@
 #include "game/characters/roles/role_ui.h"
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "tests/support/chapters_fixture.h"
 #include "tests/support/friends_fixture.h"
@@ -92,7 +93,7 @@ TEST_F(RolesTest, TheGuideLeadsThroughTwoTalksToTheFirstLevel) {
     TapWhenThere("UIRoleGuide/Panel/Next");
     for (int talk = 0; talk < 2; talk++) {
         TapWhenThere("Ask");
-        EXPECT_TRUE(TutorMgr::Get().show && HomeController::isInTutorial && !Panels::homeMapMoves);
+        EXPECT_TRUE(TutorMgr::Get().show && HomeController::isInTutorial && !Guide::homeMapMoves);
         Pass(11);  // it waits, however slowly the player reads
         for (int tap = 0; tap < 3; tap++) TapWhenThere("Dialogue/Open");
         Pass(4);  // the next talk is there before the reward is put away
@@ -105,7 +106,7 @@ TEST_F(RolesTest, TheGuideLeadsThroughTwoTalksToTheFirstLevel) {
     Pass(0.5);
     EXPECT_TRUE(TutorMgr::Get().show);
     TapWhenThere("Card1/Face");
-    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Panels::homeMapMoves);
+    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Guide::homeMapMoves);
     AddScene("GameScene4", "Story\n");
     TapWhenThere("Large/Play");
     EXPECT_EQ(Board().templateName, "g4-21-01");
@@ -118,7 +119,7 @@ TEST_F(RolesTest, TheGuideEndsAlsoWhenNoLevelOpens) {
     for (int talk = 0; talk < 2; talk++)
         for (const char* next : {"Ask", "Dialogue/Open", "Dialogue/Open", "Dialogue/Open", "Take"})
             TapWhenThere(next);
-    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Panels::homeMapMoves);
+    EXPECT_TRUE(!TutorMgr::Get().show && !HomeController::isInTutorial && Guide::homeMapMoves);
 }
 
 TEST_F(RolesTest, TheNextFriendIsIntroducedOnce) {

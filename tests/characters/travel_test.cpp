@@ -7,6 +7,7 @@
 #include "game/characters/travel/travel_manager.h"
 #include "game/characters/travel/travel_tables.h"
 #include "game/characters/travel/ui_traveling_backpack.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/tools/dates.h"
@@ -329,11 +330,11 @@ TEST_F(TravelTest, TheGuideLetsGoWhenTheBagIsOutOfSight) {
     Travel().SetFirstTravelState(TravelStore::firstTripToCome);
     OpenGarden();
     Pass(1.5);
-    ASSERT_TRUE(TutorMgr::Get().showTravelTutor && !Panels::homeMapMoves);
+    ASSERT_TRUE(TutorMgr::Get().showTravelTutor && !Guide::homeMapMoves);
     Bag().node->SetAnchoredPosition({160, -4000});
     Bag().showPackTutor();
     EXPECT_FALSE(TutorMgr::Get().showTravelTutor || TutorMgr::Get().show);
-    EXPECT_TRUE(Panels::homeMapMoves);
+    EXPECT_TRUE(Guide::homeMapMoves);
 }
 
 }  // namespace

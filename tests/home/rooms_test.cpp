@@ -1,3 +1,4 @@
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/rooms/room_manager.h"
@@ -74,7 +75,7 @@ TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
     Open(20);
     Visit();
     EXPECT_EQ(TextOf("Note"), "有新的家具可以使用啦~");
-    EXPECT_TRUE(Home().isDecorateTutor && !Panels::homeMapMoves && Preferences::Has("FirstDecorateTutor"));
+    EXPECT_TRUE(Home().isDecorateTutor && !Guide::homeMapMoves && Preferences::Has("FirstDecorateTutor"));
 
     TutorMgr::Get().Hide();
     Home().setTutorRect();
@@ -84,7 +85,7 @@ TEST_F(HomeRooms, GuidesLeadFromTheBedToTheGardenAndItsCan) {
     Pass(1.3);
     EXPECT_TRUE(Shows("Guides/Water") && !Shows("OpenGarden") && HomeController::isInTutorial);
     Home().HideWaterCanTip();
-    EXPECT_TRUE(Panels::homeMapMoves && !Shows("TutorialGroup"));
+    EXPECT_TRUE(Guide::homeMapMoves && !Shows("TutorialGroup"));
     Tap("FindTab/Face");
     EXPECT_EQ(Board().curGameIndex, 1);
     EXPECT_EQ(Errors(), 0);

@@ -1,4 +1,5 @@
 #include "engine/draw/image.h"
+#include "game/core/guide/guide.h"
 #include "tests/support/house_fixture.h"
 
 namespace {
@@ -115,9 +116,9 @@ TEST_F(HomeMapTest, ItTakesNoTouchThatIsNotItsOwn) {
     Fingers().SetEnabled(true);
 
     // Set free under the finger, it still doesn't jump.
-    Game5FingerController::isMoveEnabled = false;
+    Guide::homeMapMoves = false;
     Pull(low, {0.5f, 0.4f});
-    Game5FingerController::isMoveEnabled = true;
+    Guide::homeMapMoves = true;
     Input::TouchMove(0, high * Screen::Pixels());
     Frame();
     Lift();
@@ -125,6 +126,20 @@ TEST_F(HomeMapTest, ItTakesNoTouchThatIsNotItsOwn) {
     Touch("FindTab/Face");
     Swipe(low, high);
     EXPECT_EQ(Place(), rest);
+}
+
+TEST_F(HomeMapTest, AGuideBringsItBackWholeAndHoldsItsZoom) {
+    Visit(0);
+    Pinch({300, 1200}, 60, 500);
+    ASSERT_GT(Place().x, 0);
+    Guide::Begin(nullptr, Guide::map);
+    Fingers().BackToOriginPos();
+    Pinch({300, 1200}, 60, 500);
+    EXPECT_EQ(Place(), (Vec2{0, 560}));
+    EXPECT_EQ(Fingers().targetPivot->Scale(), (Vec2{1, 1}));
+    Guide::End();
+    Pinch({300, 1200}, 60, 500);
+    EXPECT_GT(Fingers().curZoomFactor, 1);
 }
 
 TEST_F(HomeMapTest, CloudsComeRoundAgain) {

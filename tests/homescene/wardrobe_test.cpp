@@ -5,6 +5,7 @@
 #include "game/characters/outfits/armoire_manager.h"
 #include "game/characters/outfits/outfit_tables.h"
 #include "game/characters/outfits/skin_data_mgr.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/homescene/unlock/get_decorate_window.h"
 #include "game/homescene/wardrobe/armoire_list_item_cell.h"
@@ -138,7 +139,7 @@ TEST_F(WardrobeTest, FriendsTakeTurnsInOneScreen) {
     Tap("Turns/Next");
     EXPECT_EQ(TextOf("Plate"), "橘子");
     TapWhenThere("ArmoireUI/Panel/Close");
-    Panels::homeMapMoves = false;
+    Guide::homeMapMoves = false;
     EXPECT_FALSE(Wardrobe::Instance->ShowArmoireUIPanel());
 }
 

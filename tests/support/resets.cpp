@@ -12,6 +12,7 @@
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
@@ -118,7 +119,7 @@ void ResetLevel() {
     hasStarted = needInitGarden = false;
     ErrorMarker::isShowing = false;
     Empty(LevelNavigation::storyLists);
-    Panels::homeMapMoves = true;
+    Guide::homeMapMoves = true;
 }
 
 void ResetModes() {

@@ -5,10 +5,10 @@
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
 #include "game/characters/roles/game_receive_ui.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/level/catalogue/game_state_hub.h"
-#include "game/level/props/panels.h"
 
 namespace DialogueGuide {
 
@@ -16,10 +16,10 @@ bool IsDue() { return !Preferences::Has(GameStateHub::dialogueTutorKey); }
 bool IsPopUpOpen() { return Stage::Find("RewardReceivedPanel") || GameReceiveUI::Shown(); }
 
 // A bubble that is springing open counts with the size it will have.
-void PointAt(const Ref<Node>& target, const Sprite& picture) {
+void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing) {
     constexpr float handWidth = 130, handDrop = 30;
     const bool isOnScreen = Rect::Around({}, Screen::CanvasSize()).Contains(target->CanvasPosition());
-    if (!target->IsActive() || !isOnScreen) return End();
+    if (!target->IsActive() || !isOnScreen) return Guide::End();
     const float zoom = target->Parent()->WorldScale().y * 100;
     const Vec2 size = target->Size() * zoom;
     const float roomForHand = Screen::CanvasSize().x / 2 - target->CanvasPosition().x - size.x / 2;
@@ -27,13 +27,13 @@ void PointAt(const Ref<Node>& target, const Sprite& picture) {
                           .size = size,
                           .targetSp = picture,
                           .handDelta = {std::min(roomForHand - handWidth, 0.f), -handDrop},
-                          .thing = target});
+                          .thing = thing});
 }
 
 void PointAtRoleButton() {
     constexpr int friendsAreHere = 1;
     const Ref<Node> button = HomeController::Instance->roleBtn;
-    HomeController::isInTutorial = true;
+    Guide::Begin(button, Guide::finger);
     TutorMgr::Get().Show({.pos = button->WorldPosition(),
                           .size = button->Size(),
                           .tipsIndex = friendsAreHere,
@@ -42,18 +42,12 @@ void PointAtRoleButton() {
 
 static Routine EndUnlessLedOn() {
     co_await Until([] { return !IsPopUpOpen(); });
-    if (!Panels::homeMapMoves) End();
+    if (!Guide::homeMapMoves) Guide::End();
 }
 
 void WaitForNewLevel() {
-    Panels::homeMapMoves = false;
+    Guide::Begin(nullptr, Guide::finger | Guide::map);
     HomeController::Instance->StartRoutine(EndUnlessLedOn());
-}
-
-void End() {
-    TutorMgr::Get().Hide();
-    HomeController::isInTutorial = false;
-    Panels::homeMapMoves = true;
 }
 
 }  // namespace DialogueGuide

@@ -13,10 +13,10 @@ inline constexpr int firstMission = 1, secondMission = 2;
 bool IsDue();
 bool IsPopUpOpen();  // a spotlight would point at something behind it
 
-// When the target is not on the screen the guide ends instead.
-void PointAt(const Ref<Node>& target, const Sprite& picture = {});
+// When the target is not on the screen the guide ends instead. `thing`: what is to be tapped there.
+void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing);
+inline void PointAt(const Ref<Node>& target) { PointAt(target, {}, target); }
 void PointAtRoleButton();
 void WaitForNewLevel();  // the second talk's reward is taken: the new-level pop-up leads on
-void End();
 
 }  // namespace DialogueGuide

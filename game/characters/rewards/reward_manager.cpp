@@ -12,10 +12,9 @@
 #include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/characters/travel/travel_manager.h"
-#include "game/core/guide/tutor_mgr.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/seams/home_controller.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
@@ -168,9 +167,6 @@ void RewardManager::ContinueReceived() {
 void RewardManager::FinishTrip() {
     const auto trip = std::exchange(TravelManager::Get().gameInfo, std::nullopt);
     if (!trip || trip->roleID.empty()) return;
-    TutorMgr::Get().showTravelTutor = false;
-    HomeController::isInTutorial = false;
-    Panels::homeMapMoves = true;
-    TutorMgr::Get().Hide();
+    Guide::End();
     TravelManager::Get().GetGamepassRewardShow(*trip);
 }

@@ -14,6 +14,7 @@
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
@@ -98,20 +99,18 @@ void GameReceiveUI::LeadToRolePanel() {
     GameDataManager::SetStringToPrefs(firstLevelKey, levelName);
     const std::string first = Game4Story::GetFirstChapteName();
     if (first.empty() || levelName.find(first) == std::string::npos) return;
-    DialogueGuide::End();
+    Guide::End();
     if (DialogueGuide::IsDue()) DialogueGuide::PointAtRoleButton();
 }
 
 void GameReceiveUI::LeadToTravelChapter() {
     constexpr int levelsAreInTheStory = 12;
-    if (levelName.find(firstTravelLevel) != std::string::npos) {
+    Guide::End();
+    if (levelName.find(firstTravelLevel) != std::string::npos)
         TutorMgr::Get().Show({.pos = node->WorldPosition(),
                               .size = node->Size(),
                               .tipsIndex = levelsAreInTheStory,
                               .fullScreen = true});
-        Panels::homeMapMoves = true;
-    }
-    HomeController::isInTutorial = false;
 }
 
 // Once it is closed, the mark may be another panel's.

@@ -17,6 +17,7 @@
 #include "game/characters/roles/role_level_detail.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
@@ -28,7 +29,7 @@
 using GPLocalizeMgr::GetLocalizedValue;
 
 Ref<Node> Panels::ShowRoleUIPanel() {
-    if (!homeMapMoves || Board().roleUIOpen) return nullptr;
+    if (!Guide::homeMapMoves || Board().roleUIOpen) return nullptr;
     TGAEvent::CommonTrackEvent("click_favorable");
     const Ref<Node> panel = Open("RoleFavoraUI");
     Board().roleUIOpen = panel != nullptr;
@@ -52,14 +53,14 @@ Routine RoleUI::PlayTween() {
     co_await Seconds(0.2f);
     SlidingPanel::OnEnable();
     co_await Seconds(startMoveTime);
-    HomeController::isInTutorial = false;
+    Guide::End();
     if (!DialogueGuide::IsDue() || RoleManager::GetRoleLevelTutor() != 0 || length == 0) co_return;
     RoleManager::SetRoleLevelTutor();
     DialogueGuide::PointAt(levelTutor);
 }
 
 void RoleUI::OnClickCloseBtn() {
-    if (entrance.IsRunning()) HomeController::isInTutorial = false;
+    if (entrance.IsRunning()) Guide::End();
     entrance.Stop();
     Board().isPanelShowing = false;
     SlidingPanel::OnClickCloseBtn();

@@ -4,9 +4,8 @@
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "game/characters/travel/travel_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
-#include "game/core/seams/home_controller.h"
-#include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 
 namespace FirstTrip {
@@ -25,9 +24,8 @@ void Begin() {
     travel.PackFood(0);
     travel.PackPostcard(0);
     if (travel.waitSecond > 0) travel.EndWaitNow();
-    TutorMgr::Get().showTravelTutor = true;
+    Guide::Begin(nullptr, Guide::trip | Guide::map);
     TutorMgr::Get().currentTutorIndex = 0;
-    Panels::homeMapMoves = false;
 }
 
 void GiveGifts() {
@@ -51,6 +49,7 @@ static void ShowInFront(const TutorMgr::Target& target) {
 void Tell(Step step) {
     if (!IsGuiding()) return;
     const bool isBalloonFlying = step == Step::BackSoon;  // not in the dark
+    if (isBalloonFlying) Guide::Begin(nullptr, Guide::trip | Guide::map | Guide::finger);
     ShowInFront({.tipsIndex = static_cast<int>(step), .fullScreen = true, .bgTrans = isBalloonFlying});
 }
 
@@ -71,11 +70,7 @@ void PointAt(const Ref<Node>& target, Step step) {
 }
 
 void End() {
-    if (!IsUnderWay()) return;
-    TutorMgr::instance->showTravelTutor = false;
-    TutorMgr::instance->Hide();
-    HomeController::isInTutorial = false;
-    Panels::homeMapMoves = true;
+    if (IsUnderWay()) Guide::End();
 }
 
 }  // namespace FirstTrip

@@ -15,6 +15,7 @@
 #include "game/characters/travel/travel_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/guide/calm_screen.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/sheets.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/game_data_manager.h"
@@ -88,10 +89,10 @@ Routine UITravelingBackpack::WaitForGuide() {
     do {
         if (!CalmScreen::IsCalm()) co_await Until(CalmScreen::IsCalm);
         holdsMap = true;
-        Panels::homeMapMoves = false;
+        Guide::Begin(nullptr, Guide::map);
         co_await Seconds(0.5f);
         holdsMap = false;
-        if (!CalmScreen::IsGuiding()) Panels::homeMapMoves = true;
+        if (!CalmScreen::IsGuiding()) Guide::End();
     } while (!CalmScreen::IsCalm());
 }
 
@@ -114,7 +115,7 @@ void UITravelingBackpack::showPackTutor() {
 
 // The guide can't go on without it.
 void UITravelingBackpack::OnDisable() {
-    if (std::exchange(holdsMap, false)) Panels::homeMapMoves = true;
+    if (std::exchange(holdsMap, false)) Guide::End();
     FirstTrip::End();
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
+#include "engine/input/pointer.h"
+#include "engine/input/touches.h"
 #include "engine/scene/node.h"
 
 void TeachSheet::ClearTaget() {
@@ -59,11 +61,37 @@ bool TeachCircle::IsRaycastLocationValid(Vec2 sp) const { return Spotlight::Hits
 void TeachRect::SetTarget(Ref<Node> target, float seconds, bool transparent) {
     const Rect place = PlaceOf(*target);
     SetAlpha(transparent ? 0 : Spotlight().GetColour().a);
+    thing = target;
     CloseIn(target, {place.Centre(), place.Size() / 2, false}, seconds);
+}
+
+static Ref<Node> ListenerAround(Ref<Node> at) {
+    const auto listens = [](const auto& part) { return dynamic_cast<TouchListener*>(part.get()) != nullptr; };
+    while (at && !std::ranges::any_of(at->Components(), listens)) at = at->Parent();
+    return at;
+}
+
+// What lies on the home map takes taps without catching touches. A thing may also be a part of the button
+// that answers.
+static bool Meets(const Node& thing, Vec2 place, const Node& sheet) {
+    const Ref<Node> hit = Touches::Hit(place, &sheet);
+    if (!hit || hit->Get<Spotlight>()) return thing.ContainsCanvasPoint(place);
+    const Ref<Node> listener = ListenerAround(hit);
+    return hit->IsBelow(&thing) || (listener && thing.IsBelow(listener.Get()));
 }
 
 bool TeachRect::IsRaycastLocationValid(Vec2 sp) const {
     return targetRT && !targetRT->ContainsCanvasPoint(sp);
+}
+
+bool TeachRect::Hits(Vec2 local) const {
+    if (TeachSheet::Hits(local)) return true;
+    static bool isAsking = false;  // two such sheets would ask each other for ever
+    if (!thing || isAsking || !node->LocalRect().Contains(local)) return false;
+    isAsking = true;
+    const bool meets = Meets(*thing, node->ToCanvas() * local, *node);
+    isAsking = false;
+    return !meets;
 }
 
 void TeachRect::OnStart() {

@@ -36,15 +36,21 @@ public:
     bool IsRaycastLocationValid(Vec2 sp) const override;
 };
 
-// With a hole of the target's own shape. Touches reach the target also after it has moved.
+// With a hole of the target's own shape. Touches reach the target also after it has moved, and nothing else
+// that lies there, like a friend or a button.
 class TeachRect : public TeachSheet {
 public:
     void SetTarget(Ref<Node> target, float seconds, bool transparent = false);
+    void LetThrough(const Ref<Node>& to) {
+        thing = to;
+    }  // when the target only marks its place; none: to anything
     bool IsRaycastLocationValid(Vec2 sp) const override;
+    bool Hits(Vec2 local) const override;
 
 private:
     void OnStart() override;
 
+    Ref<Node> thing;        // takes the touches
     Ref<Node> firstTarget;  // for a guide that needs no code
     FIELDS_WITH(Spotlight, firstTarget)
 };

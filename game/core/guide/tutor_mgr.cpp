@@ -11,7 +11,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
-#include "game/core/guide/sheets.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/first_instance.h"
@@ -46,18 +46,16 @@ void TutorMgr::OnCreate() {
 // A quick finger opens a pop-up in the moment before a guide begins. The dark would keep it from being
 // closed.
 void TutorMgr::OnFrame() {
-    if (isWaiting && !thing) return Hide();  // the pop-up led elsewhere
-    isWaiting = thing && Sheets::PopUpCovers(*thing, node);
     const Ref<CanvasGroup> look = node->Get<CanvasGroup>();
-    look->alpha = isWaiting ? 0 : 1;
-    look->touchable = !isWaiting;
+    look->alpha = Guide::IsCovered() ? 0 : 1;
+    look->touchable = !Guide::IsCovered();
 }
 
 Vec2 TutorMgr::Place(Vec2 world) const { return node->FromCanvas(world * 100); }
 
 void TutorMgr::Hide() {
-    show = false;
     node->SetActive(false);
+    if (std::exchange(show, false)) Guide::PointAt(nullptr);
 }
 
 // ---- the bright window
@@ -65,8 +63,7 @@ void TutorMgr::Hide() {
 void TutorMgr::Begin(const Target& target, bool zoom) {
     show = true;
     node->SetActive(true);
-    thing = target.thing;
-    isWaiting = false;
+    Guide::PointAt(target.thing);
     OnFrame();
     CancelAfter("zoom");
     for (const Ref<Node>& part : {hand, tips, tutorShowArea}) Tweens::Kill(part.Get());
@@ -81,6 +78,7 @@ void TutorMgr::Begin(const Target& target, bool zoom) {
     tutorShowArea->SetSize(target.fullScreen ? Vec2{} : target.size);
     tutorShowArea->SetLocalPosition(Place(target.pos));
     dark->SetTarget(tutorShowArea, zoom ? zoomSeconds : 0, target.bgTrans);
+    dark->LetThrough(target.thing);
     hand->SetLocalPosition(Place(target.pos));
     if (!zoom) return;
     tutorShowArea->SetScale(5);
@@ -136,7 +134,7 @@ void TutorMgr::showNext() {
         Hide();
     } else if (currentTutorIndex == levelsBrought) {
         const Ref<Node> tab = HomeController::Instance->game4Button;
-        Show({tab->WorldPosition(), tab->Size()});
+        Show({.pos = tab->WorldPosition(), .size = tab->Size(), .thing = tab});
         currentTutorIndex = travelDone;
     }
 }

@@ -32,7 +32,7 @@ public:
         bool bgTrans = false;     // without the dark
         Ref<Node> dragTarget{};   // the hand drags there
         Vec2 handDelta{};
-        Ref<Node> thing{};  // what is meant: the guide waits out of sight while a pop-up covers it
+        Ref<Node> thing{};  // what is meant, and takes the taps: the guide ends when it is gone
     };
     void Show(const Target& target);
     // With words of one's own, `offsetPos` from the target. The arrow points up when it lies above the
@@ -55,8 +55,6 @@ private:
     void ShowWords(Vec2 place, Vec2 arrowOffset, const std::string& content);
     Vec2 Place(Vec2 world) const;  // in this layer's coordinates
 
-    Ref<Node> thing;
-    bool isWaiting = false;  // for a pop-up to close
     Ref<TeachRect> dark;
     Ref<Node> tutorShowArea;  // the bright window, with the target's picture
     Ref<Node> hand;

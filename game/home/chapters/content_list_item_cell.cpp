@@ -9,6 +9,7 @@
 #include "engine/draw/text.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/list_view.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/seams/home_controller.h"
@@ -111,7 +112,7 @@ void ContentListItemCell::storyGuideTutor() {
         0.4f,
         [this] {
             if (!node->IsActive() || isStarting) return;
-            node->GetInParents<ContentList>()->chapterListView->SetDirections(false, false);
+            Guide::HoldList(node->GetInParents<ContentList>()->chapterListView);
             const Ref<Node> card = contentBg->node;
             TutorMgr::Get().Show({.pos = card->WorldPosition(), .size = card->Size(), .thing = card});
             TutorMgr::Get().currentTutorIndex = TutorMgr::storyLevelShown;
@@ -140,7 +141,7 @@ Routine ContentListItemCell::OnClickEvent() {
 
 void ContentListItemCell::OnGalleryListItemCellClick() {
     HomeController::SaveCountDownTimeWithView();
-    HomeController::isInTutorial = false;
+    Guide::End();
     if (levelIsUnlocked) return StartGame();
     const Handler<RewardType> open(this, [level = itemData](RewardType) {
         MyDataSourceMgr::UnLockMoBan(level);

@@ -11,6 +11,7 @@
 #include "engine/ui/list_view.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
@@ -123,13 +124,13 @@ Task<> ListChapterCell::ShowCover(std::string path) {
 // A timer, since a used card is filled while it is switched off.
 void ListChapterCell::storyGuideTutor() {
     TutorMgr::Get().Hide();
-    HomeController::isInTutorial = true;
+    Guide::Begin(nullptr, Guide::finger);
     CancelAfter("guide");
     After(
         0.6f,
         [this] {
             Log::Write(face->name);
-            ChapterListController::Instance->storyChapterList->chapterListView->SetDirections(false, false);
+            Guide::HoldList(ChapterListController::Instance->storyChapterList->chapterListView);
             TutorMgr::Get().Show(
                 {.pos = face->WorldPosition(), .size = face->Size(), .handDelta = {-150, 50}, .thing = face});
             TutorMgr::Get().currentTutorIndex = TutorMgr::chapterShown;

@@ -1,10 +1,13 @@
 #include "game/home/guides/garden_guides.h"
 
+#include <utility>
+
 #include "engine/core/log.h"
 #include "engine/draw/text.h"
 #include "engine/files/preferences.h"
 #include "engine/input/touches.h"
 #include "engine/scene/node.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
@@ -16,7 +19,6 @@
 #include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/rooms/decorate_level_up.h"
-#include "game/level/props/panels.h"
 #include "game/platform/reports/tga_event.h"
 
 static HomeController& Home() { return *HomeController::Instance; }
@@ -35,8 +37,7 @@ Routine GardenGuides::PointAtBed() {
     if (Touches::Hit({})) co_await Until([] { return !Touches::Hit({}); });
     TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 1);
     Preferences::SetInt(HomeKeys::furnitureGuide, 1);
-    Panels::homeMapMoves = false;
-    Home().isDecorateTutor = true;
+    Guide::Begin(bed, Guide::map | Guide::bed);
     Home().BackToOriginPos();
     TutorMgr::Get().showFocus({.pos = bed->WorldPosition(),
                                .size = bed->WorldRect().Size() * 100,
@@ -58,7 +59,7 @@ Routine GardenGuides::PointAtSign() {
     const Ref<GardenMr> garden = GardenMr::Instance;
     DecorateLevelUp::OnScreen().Hide();
     HomeGuides::ForgoStoryGuide();
-    HomeController::isInTutorial = true;
+    Guide::Begin(nullptr, Guide::finger | Guide::map);
     Game5FingerController::instance->YmoveMaxLimit = Game5FingerController::wholeMap;
     garden->huapaiObj->SetActive(true);
     garden->huapaiSign->SetActive(true);
@@ -66,45 +67,33 @@ Routine GardenGuides::PointAtSign() {
     co_await NextFrame();
     garden->ResetScaleAndPos();
     co_await Until([garden] { return !garden->IsZoomingBack(); });
-    gardenTutorialUIGroup =
-        PointAt(Home().gardenTutorRect, *gardenClickTip, "ID_Garden_guid_1", {0.52f, 1.105f});
+    PointAt(Home().gardenTutorRect, gardenClickTip, "ID_Garden_guid_1", {0.52f, 1.105f});
     TGAEvent::TrackGardenTutor(1);
 }
 
-void GardenGuides::HideGardenTutor() {
-    StopPointing(gardenTutorialUIGroup, *gardenClickTip);
-    StartRoutine(PointAtCan());
-}
+void GardenGuides::HideGardenTutor() { StartRoutine(PointAtCan()); }
 
 Routine GardenGuides::PointAtCan() {
-    Panels::homeMapMoves = false;
-    HomeController::isInTutorial = true;
+    Guide::Begin(nullptr, Guide::finger | Guide::map);
     watercanTutorIng = true;
     co_await Seconds(1.2f);
     if (!HomeController::isInTutorial) co_return;  // the player has found it already
-    WaterCanTutoUIGroup = PointAt(waterCanTutorRect, *waterCanClickTip, "ID_Garden_guid_2", {0.45f, 0.9f});
+    PointAt(waterCanTutorRect, waterCanClickTip, "ID_Garden_guid_2", {0.45f, 0.9f});
     TGAEvent::TrackGardenTutor(2);
 }
 
 void GardenGuides::HideWaterCanTip() {
-    if (!watercanTutorIng) return;
-    Panels::homeMapMoves = true;
-    StopPointing(WaterCanTutoUIGroup, *waterCanClickTip);
+    if (std::exchange(watercanTutorIng, false)) Guide::End();
 }
 
-// The garden stays bright; only the taps beside the target are held back. Gives the hand.
-Ref<Node> GardenGuides::PointAt(const Ref<Node>& target, Node& tip, const char* words, Vec2 tipFromTarget) {
-    teachRect->node->SetActive(true);
+// The garden stays bright; only the taps beside the target are held back.
+void GardenGuides::PointAt(const Ref<Node>& target, const Ref<Node>& tip, const char* words,
+                           Vec2 tipFromTarget) {
+    Guide::PointAt(target);
+    Guide::ShowWith(teachRect->node);
     teachRect->SetTarget(target, 0.1f, true);
-    tip.SetActive(true);
-    tip.GetInChildren<Text>()->SetText(GPLocalizeMgr::GetLocalizedValue(words));
-    tip.SetWorldPosition(target->WorldPosition() + tipFromTarget);
-    return HomeGuides::MakeTappingHand(target->WorldPosition() - Vec2{0, 0.2f});
-}
-
-void GardenGuides::StopPointing(const Ref<Node>& hand, Node& tip) {
-    HomeController::isInTutorial = false;
-    teachRect->node->SetActive(false);
-    tip.SetActive(false);
-    if (hand) hand->Destroy();
+    Guide::ShowWith(tip);
+    tip->GetInChildren<Text>()->SetText(GPLocalizeMgr::GetLocalizedValue(words));
+    tip->SetWorldPosition(target->WorldPosition() + tipFromTarget);
+    HomeGuides::ShowTappingHand(target->WorldPosition() - Vec2{0, 0.2f});
 }

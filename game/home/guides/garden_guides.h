@@ -15,13 +15,11 @@ private:
     Routine PointAtBed();
     Routine PointAtSign();
     Routine PointAtCan();
-    Ref<Node> PointAt(const Ref<Node>& target, Node& tip, const char* words, Vec2 tipFromTarget);
-    void StopPointing(const Ref<Node>& hand, Node& tip);
+    void PointAt(const Ref<Node>& target, const Ref<Node>& tip, const char* words, Vec2 tipFromTarget);
 
     Ref<TeachRect> teachRect;
     Ref<Node> waterCanTutorRect;
     Ref<Node> gardenClickTip, waterCanClickTip;
-    Ref<Node> gardenTutorialUIGroup, WaterCanTutoUIGroup;  // the hands
     bool watercanTutorIng = false;
     FIELDS(teachRect, waterCanTutorRect, gardenClickTip, waterCanClickTip)
 };

@@ -4,6 +4,7 @@
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/guide/tutorial_group.h"
@@ -68,33 +69,34 @@ Routine HomeGuides::TutorialRoutine() {
 }
 
 Ref<GalleryList> HomeGuides::HoldList() {
-    HomeController::isInTutorial = true;
-    tabs->OpenList()->SetScrolling(false);
+    Guide::Begin(nullptr, Guide::finger);
+    tabs->OpenList()->HoldForGuide();
     return tabs->OpenList();
 }
 
 Ref<Node> HomeGuides::LightFirstLevel(const GalleryList& list) {
     const Ref<Node> target = list.FirstCell()->node->Find("TutorialRect");
-    teachRect->node->SetActive(true);
+    Guide::PointAt(target);
+    Guide::ShowWith(teachRect->node);
     teachRect->SetTarget(target, 0.3f);
     return target;
 }
 
 void HomeGuides::AskForTap(const Node& target) {
     const Vec2 tipFromTarget = CommonUtils::IsIphoneXAboveDivice() ? Vec2{0.312f, 2.4f} : Vec2{0.338f, 2.6f};
-    currentTutorialUIGroup = MakeTappingHand(target.WorldPosition() - Vec2{0, 0.5f});
-    startClickTip->SetActive(true);
+    ShowTappingHand(target.WorldPosition() - Vec2{0, 0.5f});
+    Guide::ShowWith(startClickTip);
     startClickTip->SetWorldPosition(target.WorldPosition() + tipFromTarget);
     GameDataManager::SetBoolToPrefs(PrefsKey::galleryTutorialEnableKey, false);
 }
 
-Ref<Node> HomeGuides::MakeTappingHand(Vec2 worldPosition) {
+void HomeGuides::ShowTappingHand(Vec2 worldPosition) {
     const Ref<Node> group = Template("Game3/Prefab/TutorialGroup").Make(HomeController::Instance->uiCanvasTF);
     const Ref<TutorialGroup> hints = group->Get<TutorialGroup>();
     hints->SetTutorialZoomActiveState(false);
     hints->SetTutorialTapActiveState(true);
     hints->SetTutorialTapHandPosition(worldPosition);
-    return group;
+    Guide::ShowWith(group);
 }
 
 // ---- the story
@@ -109,7 +111,7 @@ void HomeGuides::ForgoStoryGuide() {
 Routine HomeGuides::storyGuideTutor() {
     Log::Write("开始故事引导");
     Board().shouldSHowStoryGuide = false;
-    HomeController::isInTutorial = true;
+    Guide::Begin(nullptr, Guide::finger);
     co_await Seconds(0.3f);
     ForgoStoryGuide();
     const Ref<Node> tab = HomeController::Instance->game4Button;
@@ -117,12 +119,12 @@ Routine HomeGuides::storyGuideTutor() {
         {.pos = tab->WorldPosition(), .size = tab->Size(), .targetSp = game4_N, .thing = tab});
     TutorMgr::Get().currentTutorIndex = TutorMgr::storyTabShown;
     co_await Seconds(0.5f);
-    HomeController::isInTutorial = false;
+    Guide::Begin(tab, Guide::nothing);  // it may be tapped now
     Log::Write("结束故事引导");
 }
 
 void HomeGuides::PointAtTravelStories() {
-    TutorMgr::Get().showTravelTutor = false;
+    Guide::End();
     StartRoutine(showTraveStoryBtnTutor());
 }
 

@@ -19,7 +19,7 @@ public:
     void PointAtTravelStories();  // the first trip has brought levels
 
     // ---- for the other guides too
-    static Ref<Node> MakeTappingHand(Vec2 worldPosition);
+    static void ShowTappingHand(Vec2 worldPosition);
     static void ForgoStoryGuide();
 
 private:
@@ -34,8 +34,7 @@ private:
     Ref<HomeTabs> tabs;
     Ref<TeachRect> teachRect;
     Ref<Node> startClickTip;  // "begin here"
-    Ref<Node> currentTutorialUIGroup;
-    Sprite game4_N;  // drawn over the story's tab, if it needs that to stand out
+    Sprite game4_N;           // drawn over the story's tab, if it needs that to stand out
     Ref<Node> travelStoryBtn;
     FIELDS(tabs, teachRect, startClickTip, game4_N, travelStoryBtn)
 };

@@ -5,11 +5,14 @@
 #include "engine/scene/node.h"
 #include "engine/scene/routine.h"
 #include "game/characters/figures/character_mgr.h"
+#include "game/characters/figures/ui_character_base.h"
+#include "game/characters/missions/dialogue.h"
 #include "game/characters/missions/dialogue_guide.h"
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/login_state.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/home_controller.h"
@@ -18,7 +21,6 @@
 #include "game/home/guides/role_panels.h"
 #include "game/home/screen/home_buttons.h"
 #include "game/homescene/map/game5_finger_controller.h"
-#include "game/level/props/panels.h"
 
 static HomeController& Home() { return *HomeController::Instance; }
 
@@ -64,9 +66,9 @@ void RoleGuides::CharacterTutor() {
 }
 
 Routine RoleGuides::PointAtDialogue() {
-    Panels::homeMapMoves = false;
-    HomeController::isInTutorial = true;
+    Guide::Begin(nullptr, Guide::finger | Guide::map);
     Game5FingerController::instance->BackToStartPos();
     co_await Seconds(0.15f);
-    DialogueGuide::PointAt(dialogueTutorRect, dialoguetutorImg);
+    const Ref<Dialogue> bubble = CharacterMgr::Instance->roleDic.at(1)->node->GetInChildren<Dialogue>();
+    DialogueGuide::PointAt(dialogueTutorRect, dialoguetutorImg, bubble->node);
 }

@@ -11,6 +11,7 @@
 #include "engine/ui/list_view.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
 #include "game/events/prompts/story_respond.h"
@@ -214,7 +215,7 @@ Tween GalleryList::moveToIndex(int row) {
         from, RestingOffset(row), 0.3f, [this, row](float offset) { list->MoveTo(row, offset); }, this);
 }
 
-void GalleryList::SetScrolling(bool on) { list->SetDirections(false, on); }
+void GalleryList::HoldForGuide() { Guide::HoldList(list); }
 
 Ref<ListItemCell> GalleryList::FirstCell() const {
     for (int row = 0; row <= LastRow(); row++)

@@ -39,7 +39,7 @@ public:
 
     // ---- for the first guide
     Ref<ListItemCell> FirstCell() const;
-    void SetScrolling(bool on);
+    void HoldForGuide();
 
 private:
     void OnCreate() override;

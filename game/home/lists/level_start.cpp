@@ -1,11 +1,11 @@
 #include "game/home/lists/level_start.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/seams/home_controller.h"
 #include "game/home/lists/new_pictures.h"
@@ -20,7 +20,8 @@ static constexpr int lastStoryStage = 3;
 static constexpr GameType chapterLevelType = GameType::RotateLevel;
 
 static void EndGuide() {
-    if (std::exchange(HomeController::isInTutorial, false)) TGAEvent::TrackTutorialEvent("1_4");
+    if (HomeController::isInTutorial) TGAEvent::TrackTutorialEvent("1_4");
+    Guide::End();
 }
 
 static void PutOnBoard(const LevelPtr& level) {

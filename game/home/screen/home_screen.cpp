@@ -13,6 +13,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/phone/phone.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
@@ -39,7 +40,6 @@
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
-#include "game/level/props/panels.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/phone/native_app.h"
 #include "game/platform/reports/tga_event.h"
@@ -61,7 +61,6 @@ void HomeScreen::OnCreate() {
 static void ForgetLastLevel() {
     Board().isSpecialLevel = Board().ActivityMode = false;
     Board().gameType = GameType::Normal;
-    Panels::homeMapMoves = true;
 }
 
 // Analytics hears of a player's garden before there is one.
@@ -173,7 +172,7 @@ void HomeScreen::OnDestroy() {
 }
 
 void HomeScreen::ShowCurrentView() {
-    isInTutorial = false;
+    Guide::End();
     storyHint->setGame4RedDot();
     tabs->ShowCurrentView();
 }

@@ -1,6 +1,8 @@
 #include "game/homescene/garden/coin_guide.h"
 
 #include "engine/scene/node.h"
+#include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
@@ -18,7 +20,7 @@ bool CoinGuide::HasSomethingToBuy() {
 }
 
 void CoinGuide::PointAtCoins() {
-    Game5FingerController::isMoveEnabled = false;
+    Guide::Begin(coinTutorRect, Guide::finger | Guide::map | Guide::bedstand);
     CoinProduceMgr::CoinAddCallBack.Add(this, &CoinGuide::PointAtBedstand);
     TGAEvent::TrackGardenTutor(3);
     TutorMgr::Get().showHandMoveTutor(
@@ -29,13 +31,13 @@ void CoinGuide::PointAtCoins() {
 
 void CoinGuide::PointAtBedstand(int) {
     CoinProduceMgr::CoinAddCallBack.Remove(this, &CoinGuide::PointAtBedstand);
+    if (!Board().CoinTutor) return;  // the guide has ended early
     constexpr Vec2 margin{70, 70};
     const HomeController& home = *HomeController::Instance;
-    HomeController::isInTutorial = false;
-    TutorMgr::Get().Hide();
+    const Ref<Node> bedstand = home.room->Find("room1/pieces/bedstand");
+    Guide::Begin(bedstand, Guide::map | Guide::bedstand);
     Game5FingerController::instance->BackToOriginPos();
     TGAEvent::TrackGardenTutor(4);
-    const Ref<Node> bedstand = home.room->Find("room1/pieces/bedstand");
     TutorMgr::Get().showFocus({.pos = bedstand->WorldPosition(),
                                .size = SizeOnScreen(*bedstand) + margin,
                                .targetSp = home.circleSp,

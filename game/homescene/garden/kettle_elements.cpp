@@ -6,6 +6,7 @@
 #include "engine/motion/tween.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/owed.h"
 #include "game/core/saves/prefs_key.h"
@@ -105,7 +106,7 @@ void KettleElements::ResetScaleAndPos() {
     owed = Owed::Note(debt);
     isPlay = true;
     isGuided = IsFirstUse() && Board().GardenTutor == kWithCoinGuide && CoinGuide::HasSomethingToBuy();
-    if (isGuided) Board().CoinTutor = HomeController::isInTutorial = true;
+    if (isGuided) Guide::Begin(nullptr, Guide::finger | Guide::bedstand);
     cancelAction();
     uIGardenDialog->node->SetActive(false);
     GardenMr::Instance->ResetScaleAndPos([this] { PlayTween(); });

@@ -5,13 +5,13 @@
 #include "engine/core/clock.h"
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/screen.h"
+#include "game/core/guide/guide.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/homescene/garden/garden_click_manager.h"
 #include "game/homescene/map/map_frame.h"
 #include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/rooms/room_click_manager.h"
-#include "game/level/props/panels.h"
 #include "game/modes/find_items/game1_controller.h"
 
 namespace {
@@ -37,11 +37,9 @@ bool TouchesGarden(const Gesture& gesture) {
 
 }  // namespace
 
-bool& Game5FingerController::isMoveEnabled = Panels::homeMapMoves;
+const bool& Game5FingerController::isMoveEnabled = Guide::homeMapMoves;
 
-void Game5FingerController::OnCreate() {
-    if (FirstWins(instance, this)) isMoveEnabled = true;
-}
+void Game5FingerController::OnCreate() { FirstWins(instance, this); }
 
 void Game5FingerController::OnStart() {
     BackToStartPos();
@@ -54,9 +52,14 @@ void Game5FingerController::OnStart() {
 
 // ---- places
 
+// A guide that holds the map finds everything where it is at zoom 1.
 void Game5FingerController::SetHeight(float y) {
     settling.Kill();
     isPanning = false;
+    if (!isMoveEnabled) {
+        targetPivot->SetScale(curZoomFactor = targetZoomScale = 1);
+        targetPivot->SetAnchoredPosition({0, 0});
+    }
     targetPivot->SetAnchoredPosition({targetPivot->AnchoredPosition().x, y});
 }
 
@@ -127,7 +130,7 @@ void Game5FingerController::OffsetMaxMinPosX() {
 // ---- zoom
 
 void Game5FingerController::ScaleGestureCallback(const Gesture& gesture) {
-    if (!IsActive() || !isZoomEnabled || gesture.phase != GesturePhase::Moved) return;
+    if (!IsActive() || !isZoomEnabled || !isMoveEnabled || gesture.phase != GesturePhase::Moved) return;
     pinchFocus = gesture.focus;
     ZoomTowards(curZoomFactor + zoomSpeed * (gesture.scale - 1), pinchFrames * Clock::FrameTime());
 }

@@ -13,8 +13,9 @@ public:
     static inline Ref<Game5FingerController> instance;
     static constexpr float wholeMap = 6850;  // the usual YmoveMaxLimit: down to the garden's fence
 
-    Ref<Node> targetPivot;       // the map
-    static bool& isMoveEnabled;  // Panels::homeMapMoves, where the floors below reach it
+    Ref<Node> targetPivot;  // the map
+    static const bool&
+        isMoveEnabled;  // Guide::homeMapMoves: neither pans nor pinches while a guide holds the map
     bool isTapEnabled = true, isZoomEnabled = true;
     bool roomTaper = false;  // off: taps go to the find-items level
 

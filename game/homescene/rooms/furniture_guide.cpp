@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/core/board/scene_path.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/screen_tools.h"
@@ -42,20 +43,22 @@ void StripHasArrived(const DecorateLevelUp& strip) {
 // A locked style opens a tip, which the spotlight would cover: then the bed's guide ends a step early.
 void CellWasTapped(bool isUnlocked) {
     const auto& cells = DecorateLevelUp::OnScreen().ItemCells;
-    if (std::exchange(Home().isDecorateTutor, false)) {
+    if (Home().isDecorateTutor) {
         TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 3);
-        if (isUnlocked && !cells.empty()) return Circle(*cells.front(), 180, -250, "家具样式可以进行更换吆~");
+        if (isUnlocked && !cells.empty()) {
+            Guide::Begin(cells.front()->node, Guide::map);
+            return Circle(*cells.front(), 180, -250, "家具样式可以进行更换吆~");
+        }
     }
-    if (TutorMgr::instance) TutorMgr::instance->Hide();
-    Game5FingerController::isMoveEnabled = true;
-    if (!Board().CoinTutor)
-        Home().setTutorRect();
-    else if (isUnlocked)
-        EndCoinGuide();  // there is nothing left to buy
+    const bool isCoinGuide = Board().CoinTutor;
+    Guide::End();
+    if (!isCoinGuide) return Home().setTutorRect();
+    if (isUnlocked) return Home().CheckRoleUnlock();  // there is nothing left to buy
+    Guide::Begin(nullptr, Guide::bedstand);           // the offer has opened
 }
 
 void EndCoinGuide() {
-    Board().CoinTutor = false;
+    Guide::End();
     Home().CheckRoleUnlock();
 }
 

@@ -28,10 +28,6 @@ Ref<Node> ShowSettingPanel();  // with a way to log in, where that is open
 Ref<Node> ShowPausePanel();
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
 
-// ---- the caller fills these
-
-inline bool homeMapMoves = true;  // nothing holds the home screen's map just now
-
 // ---- made once in a scene, and used again
 void ShowAdConfirm(const std::string& tips, std::function<void()> action);
 

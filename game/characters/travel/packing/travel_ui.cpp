@@ -283,8 +283,6 @@ void TravelUI::OnLeaveBtnClick() {
     TGAEvent::TrackUserOnceProperty("first_start_travel_time", Dates::ToText(Clock::Now()));
     OnClickCloseBtn();
     PlayLeaveAnim();
-    if (!FirstTrip::IsGuiding()) return;
-    HomeController::isInTutorial = true;
     FirstTrip::Tell(Step::BackSoon);
 }
 
