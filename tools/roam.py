@@ -5,6 +5,8 @@ A new, a middle and a late player each come back several times, in a kind world 
 sleeps, loses its adverts and is killed. No fault may reach the log, a way must lead home, each frame's books must add up, and a
 start must find what some frame before the kill has left. The profile of a run that fails stays in build/roam/, with each touch
 in its log.
+
+With --guides a new player follows each guide up to some step, then pinches, taps twice and opens whatever there is, and must get out.
 """
 import argparse
 import collections
@@ -19,7 +21,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parents[1] / 'tests/support'))
 from game import LONGEST, ROOT  # noqa: E402
-from roaming import books, players, worlds  # noqa: E402
+from roaming import books, guides, players, worlds  # noqa: E402
 from session import Session, Stuck  # noqa: E402
 
 DAYS = ['2026-01-28', '2026-05-11', '2026-10-02', '2026-12-23']  # three of them festivals
@@ -106,15 +108,26 @@ def reach(touched):
     return ''.join(f'{count:6} {place}\n' for place, count in sorted(places.items()))
 
 
+def play_with_guides(at_once):
+    runs = [(journey, stop, size) for journey in guides.LED for stop in guides.stops(journey) for size in guides.SIZES]
+    with ThreadPoolExecutor(at_once) as pool:
+        faults = [fault for fault in pool.map(lambda run: guides.play(*run), runs) if fault]
+    print(*faults, f'{len(runs)} runs, {len(faults)} with faults', sep='\n')
+    return int(bool(faults))
+
+
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument('--seeds', type=int, nargs=2, default=[1, 1], metavar=('FIRST', 'LAST'))
     parser.add_argument('--players', nargs='+', choices=players.PLAYERS, default=players.PLAYERS)
     parser.add_argument('--worlds', nargs='+', choices=worlds.WORLDS, default=worlds.WORLDS)
     parser.add_argument('--visits', type=int, default=4)
+    parser.add_argument('--guides', action='store_true', help='play with the guides instead')
     parser.add_argument('--reach', action='store_true', help='tell how many touches each screen and panel got')
     parser.add_argument('-j', type=int, default=4)
     options = parser.parse_args()
+    if options.guides:
+        return play_with_guides(options.j)
 
     def play(choice):
         run = Run(*choice)

@@ -32,15 +32,19 @@ def run(command, cwd, seconds=LONGEST, **environment):
         return 1, (late.stdout or b'').decode(errors='replace') + f'\n{command[0]} was stopped after {seconds} seconds'
 
 
-def play(profile, script, *options, size='360x640', **settings):
-    """Runs the game once with a player's profile; what went wrong, or nothing. The calls to the device are in calls.jsonl."""
+def make_profile(profile, script):
+    """The guide to the story would step in at every new player's second visit home, and the sign-in calendar from 15 stars on.
+    Only a script that names them meets them."""
     profile.mkdir(parents=True, exist_ok=True)
-    # The guide to the story would step in at every new player's second visit home, and the sign-in calendar from 15 stars on.
-    # Only a script that names them meets them.
     if not (profile / 'preferences.json').exists():
         seen = {'storyGuide': {'storyGuide': 1}, 'SignView': {'DailySignShowTime': '2100-01-01 00:00:00'}}
         (profile / 'preferences.json').write_text(json.dumps(
             {key: value for name, marks in seen.items() if name not in script for key, value in marks.items()}))
+
+
+def play(profile, script, *options, size='360x640', **settings):
+    """Runs the game once with a player's profile; what went wrong, or nothing. The calls to the device are in calls.jsonl."""
+    make_profile(profile, script)
     (profile / 'script.txt').write_text(script)
     settings = [word for name, value in settings.items() if value for word in ('--set', f'{name}={value}')]
     status, output = run([PROGRAM, *USUAL, '--size', size, '--profile', '.', '--record', 'calls.jsonl', *settings, *options,

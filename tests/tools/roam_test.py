@@ -6,7 +6,7 @@ from game import ROOT
 
 sys.path.insert(0, str(ROOT / 'tools'))
 import roam  # noqa: E402
-from roaming import books  # noqa: E402
+from roaming import books, guides  # noqa: E402
 
 
 class RandomTouches(unittest.TestCase):
@@ -15,6 +15,14 @@ class RandomTouches(unittest.TestCase):
             with self.subTest(player):
                 run = roam.Run(player, world, seed=0, errands=1, touches=20)
                 self.assertEqual(run.play(visits=2, by_chance=False), '')
+
+    def test_who_strays_from_a_guide_gets_out(self):
+        for journey, step, size in (('homescene/garden_guide', 'tap Can', '360x640'),
+                                    ('homescene/garden_guide', 'wait 3.2', '360x800'),
+                                    ('homescene/house_first_bed', 'tap room1/bed', '480x640'),
+                                    ('characters/first_friend', 'tap Cat/Ask', '360x640')):
+            with self.subTest(step):
+                self.assertEqual(guides.play(journey, guides.way(journey).index(step) + 1, size), '')
 
     def test_the_books_tell_a_purchase_from_half_of_one(self):
         before = {'CoinCount': 500, 'CouponCount': 5, 'room1bed1': 1}
