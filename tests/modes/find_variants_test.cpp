@@ -381,12 +381,12 @@ TEST_F(FindLevelTest, EachNewPictureIsPlayedToThreeStars) {
 
 TEST_F(FindLevelTest, AFestivalsOddOneOutBringsSnowmenAndNoStars) {
     for (int number = 1; number <= 6; number++) {
-        const auto level = Board().curActivityLevelData = std::make_shared<ActivityLevelData>();
+        const auto level = std::make_shared<ActivityLevelData>();
         level->name = Format("g1-08-00{}", number);
         level->gametype = number % 2 ? 2 : 3;
         level->snowManCount = 2;
-        Board().ActivityMode = true;
-        Open(level->getJigsawItemData());
+        LevelNavigation::PlayChainLevel(level);
+        AwaitLevel();
         EXPECT_EQ(Says("Rule"), number % 2 ? "找出图中姿态不同的物品" : "在图中找到正确的剪影");
         EXPECT_FALSE(Shows("ItemBar"));
         FindAll(1.2);
@@ -394,7 +394,8 @@ TEST_F(FindLevelTest, AFestivalsOddOneOutBringsSnowmenAndNoStars) {
     }
     EXPECT_EQ(GameDataManager::getSnowManCount(), 12);
     EXPECT_EQ(Board().allStarCount, 0);
-    Open(Board().curItemData);
+    Scenes::Load("GameScene1");
+    AwaitLevel();
     EXPECT_TRUE(Shows("Circle")) << "a finished level shows its answer";
     Scenes::Load("Gallery");
     Pass(0.2);

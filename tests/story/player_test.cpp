@@ -387,10 +387,7 @@ TEST_F(StoryTest, TheBarScrollsToTheNearestFindThatIsLeft) {
 }
 
 TEST_F(StoryTest, AFestivalsLevelPaysSnowmenOnceAndNoStars) {
-    Board().ActivityMode = true;
-    Board().curActivityLevelData = std::make_shared<ActivityLevelData>();
-    Board().curActivityLevelData->snowManCount = 4;
-    Open(Finds(2));
+    OpenInChain(Finds(2));
     for (int round = 0; round < 2; round++) {
         for (const char* find : {"f0", "f1"}) Collect(find);
         EXPECT_EQ(std::pair(GameDataManager::getSnowManCount(), Board().allStarCount), std::pair(4, 0));
@@ -400,8 +397,8 @@ TEST_F(StoryTest, AFestivalsLevelPaysSnowmenOnceAndNoStars) {
 }
 
 TEST_F(StoryTest, ANewYearsLevelKeepsItsStarsApart) {
-    Board().ActivityMode = Board().newNewYearMode = true;
-    Open(Finds(2));
+    OpenInChain(Finds(2));
+    Board().newNewYearMode = true;
     Collect("f0");
     EXPECT_EQ(std::pair(NewYearGameDataManager::GetTemplateMaxStarNum(levelName), Stars()), std::pair(1, 0));
 }

@@ -2,6 +2,7 @@
 #include "engine/core/format.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/modes/find_items/find_picture.h"
@@ -20,8 +21,7 @@ protected:
         Pass(0.6);
     }
     void Open(const LevelPtr& level) {
-        Board().curItemData = level;
-        Board().templateName = level->name;
+        LevelEntry::Enter(level, LevelEntry::Occasion::List);
         Scenes::Load("GameScene1");
         AwaitLevel();
     }

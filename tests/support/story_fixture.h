@@ -10,6 +10,8 @@
 #include "game/core/texts/localize.h"
 #include "game/core/tools/joined.h"
 #include "game/core/tools/json.h"
+#include "game/level/catalogue/level_entry.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/story/elements/interact_item.h"
 #include "game/story/player/puzzle_level_controller.h"
 #include "game/story/player/story_picture.h"
@@ -49,6 +51,7 @@ protected:
 
     void Ship(const std::string& bundle) {
         AddScene(SceneName::home, "Home\n");
+        Board().bundleTestFlag = true;
         Files::Write(folder + "/files/Android/" + levelName, bundle);
     }
     void Ship(const Json& level) {
@@ -64,18 +67,28 @@ protected:
 
     // As from its card; what the device remembers of it stays.
     void Enter(int kind = StoryKind::puzzle) {
-        Board().bundleTestFlag = true;
-        Board().curItemData->name = Board().templateName = levelName;
-        Board().curItemData->stage = 1;
-        Board().curItemData->level = Board().curItemData->sequence = 2;
-        Board().curItemData->canDrag = true;
-        Board().game4GameType = kind;
+        const auto level = std::make_shared<JigSawItemData>();
+        level->name = levelName;
+        level->stage = 1;
+        level->level = level->sequence = 2;
+        level->canDrag = true;
+        level->gameType = kind;
+        LevelEntry::Enter(level, LevelEntry::Occasion::Chapter);
         Scenes::Load(SceneName::story);
         Pass(0.3);
     }
     void Open(const std::string& elements, int kind = StoryKind::puzzle) {
         Ship(TemplateOf(elements));
         Enter(kind);
+    }
+    // As a level of a festival, for four snowmen.
+    void OpenInChain(const std::string& elements) {
+        Ship(TemplateOf(elements));
+        const auto level = std::make_shared<ActivityLevelData>();
+        level->name = levelName;
+        level->snowManCount = 4;
+        LevelNavigation::PlayChainLevel(level);
+        Pass(0.3);
     }
 
     static PuzzleLevelController& Level() { return *PuzzleLevelController::Instance; }

@@ -138,6 +138,14 @@ int GetTemplateMaxStarNum(const std::string& name) { return Stars(Key(name), nam
 void SetTemplateMaxStarNum(const std::string& name, int starNum) {
     SetStars(Key(name), name, starNum, false);
 }
+int GetTemplateStarNum(const std::string& name) { return GetTemplateMaxStarNum(name); }
+void SetTemplateStarNum(const std::string& name, int starNum) {
+    Store(Game2PrefsKey::templateStarNumKey + name, starNum);
+    if (GetTemplateMaxStarNum(name) >= starNum) return;
+    SetTemplateMaxStarNum(name, starNum);
+    DB::UpdateHistoryStarsInfo(name, starNum);
+    DB::UpdateHistoryFindedItemsInfo(name, "", starNum);
+}
 
 }  // namespace Game2DataManager
 
@@ -148,6 +156,12 @@ static std::string Key(const std::string& name) { return Game3PrefsKey::template
 int GetTemplateMaxStarNum(const std::string& name) { return Stars(Key(name), name); }
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave) {
     SetStars(Key(name), name, starNum, isNeedSave);
+}
+int GetTemplateStarNum(const std::string& name) { return GetTemplateMaxStarNum(name); }
+// A new best is the device's also while the player is logged in: logged out, the same stars would pay again.
+void SetTemplateStarNum(const std::string& name, int starNum) {
+    Store(Game3PrefsKey::templateStarNumKey + name, starNum);
+    if (GetTemplateMaxStarNum(name) < starNum) SetTemplateMaxStarNum(name, starNum, true);
 }
 
 std::vector<std::string> getTemplateProgressData(const std::string& name) {

@@ -44,11 +44,15 @@ void UpdateCollectionHasbeenGetTotalStarNum(int currentTemplateStarNum, int hist
 namespace Game2DataManager {  // jigsaw
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum);
+int GetTemplateStarNum(const std::string& name);                // the best as well
+void SetTemplateStarNum(const std::string& name, int starNum);  // the best never falls
 }  // namespace Game2DataManager
 
 namespace Game3DataManager {  // spot the difference
 int GetTemplateMaxStarNum(const std::string& name);
 void SetTemplateMaxStarNum(const std::string& name, int starNum, bool isNeedSave);
+int GetTemplateStarNum(const std::string& name);                // the best as well
+void SetTemplateStarNum(const std::string& name, int starNum);  // the best never falls
 std::vector<std::string> getTemplateProgressData(const std::string& name);
 void SaveTemplateProgressData(const std::string& name, const std::vector<std::string>& found);
 void DeleteTemplateProgressData(const std::string& name);

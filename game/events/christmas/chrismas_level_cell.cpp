@@ -3,12 +3,10 @@
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
-#include "engine/scene/scenes.h"
-#include "game/core/board/numberings.h"
-#include "game/core/board/scene_path.h"
 #include "game/core/phone/picture_cache.h"
 #include "game/core/seams/home_controller.h"
 #include "game/events/christmas/chrismas_level_view.h"
+#include "game/level/catalogue/level_navigation.h"
 #include "game/startup/pictures/async_task_loader.h"
 
 void ChrismasLevelCell::Init(const ItemPtr& record, MyScrollView& list) {
@@ -48,18 +46,5 @@ void ChrismasLevelCell::LoadGameThumb() {
 
 void ChrismasLevelCell::OnClick() {
     if (!unlock) return HomeController::Instance->ShowUnlockTipPopUp("ID_UNLOCK_AFTER");
-    ScenePath& board = Board();
-    board.curItemData = data->getJigsawItemData();
-    board.curActivityLevelData = data;
-    board.templateName = data->name;
-    board.storyMode = board.newNewYearMode = board.newWuYiMode = false;
-    board.ActivityMode = true;
-    if (data->IsFindItems()) {
-        board.gameType = GameType::Normal;
-        Scenes::Load(SceneName::findItems);
-    } else if (data->IsStory()) {
-        board.storyMode = true;
-        board.game4GameType = StoryKind::puzzle;
-        Scenes::Load(SceneName::story);
-    }
+    LevelNavigation::PlayChainLevel(data);
 }

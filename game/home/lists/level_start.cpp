@@ -9,26 +9,20 @@
 #include "game/core/progress/level_progress.h"
 #include "game/core/seams/home_controller.h"
 #include "game/home/lists/new_pictures.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
 
 namespace LevelStart {
 
+using LevelEntry::Occasion;
+
 static constexpr int lastStoryStage = 3;
-// No story scene turns its picture: to them this only says "no clock, no candle".
-static constexpr GameType chapterLevelType = GameType::RotateLevel;
 
 static void EndGuide() {
     if (HomeController::isInTutorial) TGAEvent::TrackTutorialEvent("1_4");
     Guide::End();
-}
-
-static void PutOnBoard(const LevelPtr& level) {
-    ScenePath& board = Board();
-    board.curItemData = level;
-    board.templateName = level->name;
-    board.storyMode = board.newNewYearMode = board.newWuYiMode = board.ActivityMode = false;
 }
 
 static void RaiseSecondStage(int level) {
@@ -49,26 +43,15 @@ static void NoteStoryPlace(const JigSawItemData& level) {
 void StartChapterLevel(const LevelPtr& level) {
     if (Board().projectVersion < level->version)
         return HomeController::Instance->ShowUnlockTipPopUp("ID_UPDATGE_NEWVERSION");
-    PutOnBoard(level);
-    Board().gameType = chapterLevelType;
-    Board().storyMode = true;
-    Board().game4GameType = level->gameType;
+    LevelEntry::Enter(level, Occasion::Chapter);
     NoteStoryPlace(*level);
     Scenes::Load(LevelModes::SceneOfStoryLevel(*level));
 }
 
-static void StartFestivalLevel(const JigSawItemData& level) {
-    ScenePath::Instance->newWuYiMode = true;
-    NewYearGameDataManager::SetCurrentPlayLevel(level.level);
-    if (level.gameType == StoryKind::findItems) return Scenes::Load(SceneName::findItems);
-    ScenePath::Instance->storyMode = true;
-    ScenePath::Instance->game4GameType = level.gameType;
-    Scenes::Load(SceneName::story);
-}
-
-void ChooseFindLevel(const LevelPtr& level) {
-    PutOnBoard(level);
-    Board().gameType = GameType::Normal;
+static void StartFestivalLevel(const LevelPtr& level) {
+    LevelEntry::Enter(level, Occasion::FestivalList);
+    NewYearGameDataManager::SetCurrentPlayLevel(level->level);
+    Scenes::Load(level->gameType == StoryKind::findItems ? SceneName::findItems : SceneName::story);
 }
 
 void StartGame(int gameIndex, const LevelPtr& level) {
@@ -76,17 +59,12 @@ void StartGame(int gameIndex, const LevelPtr& level) {
         if (level->stage > 2) RaiseSecondStage(level->level);
         return StartChapterLevel(level);
     }
-    ScenePath& board = Board();
-    PutOnBoard(level);
     const LevelMode* mode = LevelModes::OfPage(gameIndex);
     if (!mode) return;
-    if (gameIndex == HomePage::newYear) return StartFestivalLevel(*level);
-    if (gameIndex <= HomePage::difference) board.gameType = GameType::Normal;
+    if (gameIndex == HomePage::newYear) return StartFestivalLevel(level);
+    LevelEntry::Enter(level, gameIndex == HomePage::nationalDay ? Occasion::NationalDay : Occasion::List);
     if (gameIndex == HomePage::findItems || gameIndex == HomePage::nationalDay) EndGuide();
-    if (gameIndex == HomePage::findItems) {
-        board.isSpecialLevel = false;
-        NewPictures::UpdateFindingGameNewPicList(level->name);
-    }
+    if (gameIndex == HomePage::findItems) NewPictures::UpdateFindingGameNewPicList(level->name);
     Scenes::Load(mode->scene);
 }
 

@@ -4,7 +4,6 @@
 // From a card on the home screen into the level.
 namespace LevelStart {
 
-void ChooseFindLevel(const LevelPtr& level);  // only puts it on the board
 void StartGame(int gameIndex, const LevelPtr& level);
 void StartChapterLevel(const LevelPtr& level);  // of the story, a friend or a destination
 

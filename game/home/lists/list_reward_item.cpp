@@ -14,6 +14,7 @@
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/level_start.h"
 #include "game/home/lists/template_star_displayer.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_thumbnail.h"
 #include "game/level/props/video_reward.h"
 #include "game/level/result/next_unlock_card.h"
@@ -59,7 +60,7 @@ void ListRewardItem::OnClickAreaButtonClick() {
     if (const auto list = node->GetInParents<GalleryList>()) list->SaveScrollPostions();
     SetTappable(false);
     asked = itemData;
-    LevelStart::ChooseFindLevel(asked);
+    LevelEntry::Enter(asked, LevelEntry::Occasion::List);
     if (unlockState) LevelStart::StartGame(HomePage::findItems, asked);
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_thumbnail.h"
 #include "game/level/props/video_reward.h"
 #include "game/platform/adverts/reward_video_button.h"
@@ -29,6 +30,6 @@ void RewardToUnlockTemplate::RewardVideoCompleted(RewardType rewardType) {
     if (rewardType != RewardType::NormalReward) return;
     VideoReward::Watched("template");
     GameDataManager::SetBoolToPrefs(GameDataManager::UnlockKey(Board().templateName), true);
-    Board().isSpecialLevel = true;
+    LevelEntry::Enter(Board().curItemData, LevelEntry::Occasion::Video);
     Scenes::Load(SceneName::findItems);
 }

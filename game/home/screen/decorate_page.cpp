@@ -51,7 +51,6 @@ void DecoratePage::Hide() {
 }
 
 void DecoratePage::Open() {
-    Board().newWuYiMode = false;
     Board().intoDecorateFlag = 0;
     TGAEvent::TrackDecorationShow("decoration_show", "main");
     ShowParts(true);

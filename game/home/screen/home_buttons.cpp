@@ -129,10 +129,7 @@ void HomeButtons::ShowRoleUIPanel() { Panels::ShowRoleUIPanel(); }
 void HomeButtons::OnClickQuestionSurveyButton() { Panels::ShowQusetionSurveyPanel(); }
 void HomeButtons::JumpToOppoStore() { AndroidNativeCode::JumpToOppoStore(); }
 
-void HomeButtons::OnEndlessChallengeButtonClick() {
-    Board().templateName = "game5template";
-    Scenes::Load(SceneName::endless);
-}
+void HomeButtons::OnEndlessChallengeButtonClick() { Scenes::Load(SceneName::endless); }
 
 void HomeButtons::OnClickDecorateList() {
     RoomsMannager::Instance->listType = RoomsMannager::listOpen;

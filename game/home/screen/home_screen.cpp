@@ -39,6 +39,7 @@
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/level/catalogue/home_ui_state.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/phone/native_app.h"
@@ -55,12 +56,6 @@ void HomeScreen::OnCreate() {
     Log::Write("结束load，进入主场景！");
     Log::Write("发起初始化数仓等SDK");
     Device::Call("activity", "initSdk");
-}
-
-// What the last level or guide has left on the board would bend the rules of the next.
-static void ForgetLastLevel() {
-    Board().isSpecialLevel = Board().ActivityMode = false;
-    Board().gameType = GameType::Normal;
 }
 
 // Analytics hears of a player's garden before there is one.
@@ -80,7 +75,8 @@ void HomeScreen::OnStart() {
     AudioManager::PlayMenuBgm();
     popups->Enqueue(HomePrompts::CheckQuestionSurvey);
     Board().ResetSeekPropNumCounterPerTemplate();
-    ForgetLastLevel();
+    LevelEntry::Leave();
+    Panels::homeMapMoves = true;
 
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);

@@ -124,7 +124,6 @@ void SettingUI::OnClickBackHomeBtn() {
     if (Scenes::IsChanging()) return;
     ExternalMethodManager::InvokeAndroidMethod("ShowNative");
     ScenePath& board = *ScenePath::Instance;
-    board.isSpecialLevel = false;
     ReportLeaving();
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     board.isSplashIntoGallery = false;

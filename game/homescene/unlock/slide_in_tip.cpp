@@ -11,7 +11,6 @@
 Ref<Graphic> SlideInTip::Background() const { return node->Find("Dim")->Get<Graphic>(); }
 
 void SlideInTip::Open() {
-    Board().newNewYearMode = false;
     node->SetActive(false);
     Background()->SetEnabled(true);
     node->SetAsLastSibling();  // in front of the panel that asks for it

@@ -1,6 +1,5 @@
 #include "game/homescene/unlock/unlock_tips.h"
 
-#include "game/core/board/scene_path.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/homescene/themes/theme_unlock_tip.h"
 #include "game/homescene/unlock/coin_unlock_tip.h"
@@ -25,7 +24,4 @@ void UnlockTips::OpenCommonUnLockTip(const std::string& itemName) {
     commonUnlockTip->Init(AppearanceDataMgr::Instance->GetAppearanceInfoByName(itemName));
 }
 
-void UnlockTips::OpenTanchu(const ThemePtr& info) {
-    Board().newNewYearMode = false;
-    GetDecorateWindow::instance->ShowAppearance(info);
-}
+void UnlockTips::OpenTanchu(const ThemePtr& info) { GetDecorateWindow::instance->ShowAppearance(info); }

@@ -10,21 +10,29 @@ namespace LevelModes {
 
 static int ClueStars(const std::string& level) { return Game9DataManager::GetGame9IsComplete(level) ? 3 : 0; }
 
+// The account hears of it too.
+template <void (*Set)(const std::string&, int, bool)>
+static void Keep(const std::string& level, int stars) {
+    Set(level, stars, true);
+}
+
 // Of several that share a scene, the first is the scene's own.
 static const LevelMode modes[] = {
     {ListNumber::findItems, HomePage::findItems, SceneName::findItems, "g1", LevelLists::game1FreeList,
-     Game1DataManager::GetTemplateMaxStarNum},
+     Game1DataManager::GetTemplateMaxStarNum, Keep<Game1DataManager::SetTemplateMaxStarNum>},
     {ListNumber::jigsaw, HomePage::jigsaw, SceneName::jigsaw, "g2", LevelLists::game2FreeList,
-     Game2DataManager::GetTemplateMaxStarNum},
+     Game2DataManager::GetTemplateMaxStarNum, Game2DataManager::SetTemplateStarNum},
     {ListNumber::difference, HomePage::difference, SceneName::difference, "g3", LevelLists::game3FreeList,
-     Game3DataManager::GetTemplateMaxStarNum},
+     Game3DataManager::GetTemplateMaxStarNum, Game3DataManager::SetTemplateStarNum},
     {ListNumber::story, HomePage::story, SceneName::story, "g4", LevelLists::game4FreeList,
-     Game4DataManager::GetTemplateMaxStarNum},
+     Game4DataManager::GetTemplateMaxStarNum, Keep<Game4DataManager::SetTemplateMaxStarNum>},
     {ListNumber::nationalDay, HomePage::nationalDay, SceneName::findItems, "g1",
-     MyDataSourceMgr::game6FreeList, Game6DataManager::GetTemplateMaxStarNum},
+     MyDataSourceMgr::game6FreeList, Game6DataManager::GetTemplateMaxStarNum,
+     Game6DataManager::SetTemplateMaxStarNum},
     {ListNumber::festival, HomePage::newYear, SceneName::story, "g4", MyDataSourceMgr::gameNewYearFreeList,
-     NewYearGameDataManager::GetTemplateMaxStarNum},
-    {ListNumber::clues, HomePage::clues, SceneName::clues, "", LevelLists::game9List, ClueStars},
+     NewYearGameDataManager::GetTemplateMaxStarNum, NewYearGameDataManager::SetTemplateMaxStarNum},
+    {ListNumber::clues, HomePage::clues, SceneName::clues, "", LevelLists::game9List, ClueStars,
+     Keep<Game9DataManager::SaveGame9CompleteState>},
 };
 
 template <class Key, class Field>

@@ -12,6 +12,7 @@ struct LevelMode {
     const char* tag;  // as analytics calls it; empty: it isn't reported
     const LevelList& levels;
     int (*BestStars)(const std::string& level);
+    void (*KeepBest)(const std::string& level, int stars);
 };
 
 // Each is none for a number or a scene that has no levels.

@@ -9,6 +9,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
@@ -16,6 +17,7 @@
 
 namespace LevelNavigation {
 
+using LevelEntry::Occasion;
 using LevelTable::At;
 using LevelTable::Holds;
 
@@ -23,11 +25,17 @@ static bool IsOpen(const LevelPtr& level) {
     return level && GameDataManager::GetTemplateUnlockState(level->name, false);
 }
 
-static bool MoveTo(const LevelPtr& level) {
-    if (!level) return false;
-    Board().curItemData = level;
-    Board().templateName = level->name;
-    return true;
+// The next level is entered as the last one was.
+static Occasion OccasionFor(int list) {
+    if (list == ListNumber::story) return Occasion::Chapter;
+    if (list == ListNumber::nationalDay) return Occasion::NationalDay;
+    if (list == ListNumber::festival) return Occasion::FestivalList;
+    return Board().isSpecialLevel ? Occasion::Video : Occasion::List;
+}
+
+static bool MoveTo(const LevelPtr& level, int list) {
+    if (level) LevelEntry::Enter(level, OccasionFor(list));
+    return level != nullptr;
 }
 
 // ---- lists in a plain row
@@ -56,7 +64,7 @@ static LevelPtr FollowingFindItems() {
 
 static bool MoveInFindItems() {
     const bool question = InQuestionListOnly();
-    if (!MoveTo(FollowingFindItems())) return false;
+    if (!MoveTo(FollowingFindItems(), ListNumber::findItems)) return false;
     if (question) Log::Error("templateName: " + Board().templateName);
     return true;
 }
@@ -86,26 +94,22 @@ static bool WantsAVideo(const LevelPtr& level) {
 
 static bool MoveInStory() {
     const LevelPtr next = FollowingInStory();
-    if (!next) return false;
-    if (LeavesTheStory(next)) {
-        Board().curItemData = next;
-        return false;
-    }
-    MoveTo(next);
-    Board().game4GameType = next->gameType;
-    return !WantsAVideo(next);
+    const bool isOpen = next && !LeavesTheStory(next) && !WantsAVideo(next);
+    return MoveTo(next, ListNumber::story) && isOpen;
 }
 
 static bool Move(int list) {
     if (list == ListNumber::findItems) return MoveInFindItems();
     if (list == ListNumber::story) return MoveInStory();
     const LevelMode* mode = LevelModes::OfList(list);
-    return mode && list != ListNumber::clues && MoveTo(Following(mode->levels));
+    return mode && list != ListNumber::clues && MoveTo(Following(mode->levels), list);
 }
 
 bool Next(int gameIndex) {
-    Board().gameType = GameType::Normal;
-    if (!Move(gameIndex)) return false;
+    if (!Move(gameIndex)) {
+        LevelEntry::Leave();
+        return false;
+    }
     if (Board().newUser && !Preferences::Has("newNext")) GameDataManager::SetIntToPrefs("newNext", 1);
     return true;
 }
@@ -146,26 +150,11 @@ LevelPtr Upcoming() {
 
 bool ActivityLevelNext() {
     const auto next = FollowingInChain();
-    if (!next) return false;
-    Board().curActivityLevelData = next;
-    MoveTo(next->getJigsawItemData());
-    if (next->IsFindItems()) {
-        Scenes::Load(SceneName::findItems);
-    } else if (next->IsStory()) {
-        Board().storyMode = true;
-        Board().game4GameType = StoryKind::puzzle;
-        Scenes::Load(SceneName::story);
-    }
-    return true;
+    if (next) PlayChainLevel(next);
+    return next != nullptr;
 }
 
 // ---- levels that others start
-
-static void StartFresh(const LevelPtr& level, GameType gameType) {
-    Board().curItemData = level;
-    Board().newNewYearMode = Board().newWuYiMode = false;
-    Board().gameType = gameType;
-}
 
 void GoHome() {
     Board().isSplashIntoGallery = false;
@@ -178,9 +167,7 @@ bool PlayNextFindLevel() {
     const LevelPtr level = std::ranges::min(
         levels, {}, [](const LevelPtr& one) { return std::abs(one->sequence - Board().currenPlayMaxLevel); });
     Log::Error(level->name + "----------");
-    StartFresh(level, GameType::Normal);
-    Board().storyMode = Board().isSpecialLevel = Board().ActivityMode = false;
-    Board().templateName = level->name;
+    LevelEntry::Enter(level, Occasion::List);
     Board().SetCurGameIndex(HomePage::findItems);
     Scenes::Load(SceneName::findItems);
     return true;
@@ -194,33 +181,30 @@ static void RaiseStoryProgress(const JigSawItemData& level) {
 }
 
 void PlayRoleLevel(const LevelPtr& itemData) {
-    StartFresh(itemData, GameType::Normal);
     if (Board().projectVersion < itemData->version) return;
+    LevelEntry::Enter(itemData, Occasion::Chapter);
     TGAEvent::TrackFavorableMission("click_favorable_mission", itemData->name);
-    Board().storyMode = true;
-    Board().templateName = itemData->name;
-    Board().game4GameType = itemData->gameType;
     RaiseStoryProgress(*itemData);
     Scenes::Load(SceneName::story);
 }
 
 void PlayQuestionLevel(const LevelPtr& itemData) {
-    StartFresh(itemData, GameType::QuesTion);
-    Board().ActivityMode = false;
-    Board().templateName = itemData->name;
+    LevelEntry::Enter(itemData, Occasion::List);
     Scenes::Load(SceneName::findItems);
 }
 
-// The moving and the hair levels are two packages of their own.
+void PlayChainLevel(const std::shared_ptr<ActivityLevelData>& level) {
+    LevelEntry::EnterChain(level);
+    if (level->IsFindItems()) Scenes::Load(SceneName::findItems);
+    if (level->IsStory()) Scenes::Load(SceneName::story);
+}
+
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission) {
     const LevelList& levels = LevelLists::game1FreeList;
     if (levels.empty()) return;
     const bool ownPackage = gameType == GameType::ChangePos || gameType == GameType::FindHair;
-    StartFresh(At(levels, ownPackage ? 0 : Random::Range(0, static_cast<int>(levels.size()))), gameType);
-    Board().mission = std::move(mission);
-    Board().templateName = gameType == GameType::ChangePos  ? "1"
-                           : gameType == GameType::FindHair ? "2"
-                                                            : Board().curItemData->name;
+    const int index = ownPackage ? 0 : Random::Range(0, static_cast<int>(levels.size()));
+    LevelEntry::EnterMission(At(levels, index), gameType, std::move(mission));
     Scenes::Load(SceneName::findItems);
 }
 

@@ -24,6 +24,7 @@ LevelPtr Upcoming();
 bool PlayNextFindLevel();
 void PlayRoleLevel(const LevelPtr& itemData);
 void PlayQuestionLevel(const LevelPtr& itemData);  // from the result of any level
+void PlayChainLevel(const std::shared_ptr<ActivityLevelData>& level);
 void PlaySpecialLevel(GameType gameType, std::shared_ptr<LevelMission> mission);
 
 // The story's lists by character and travel, known to the story catalogue. Unset, all story levels are in the

@@ -7,19 +7,15 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
-#include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/level_loading.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/picture_level_ui.h"
 #include "game/level/play/star_gain.h"
-#include "game/level/result/result_screen.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/startup/boot/enter_loading_panel.h"
 #include "game/startup/pictures/async_task_loader.h"
-
-PictureLevel::PictureLevel(int list) : mode(*LevelModes::OfList(list)) {}
 
 void PictureLevel::OnCreate() {
     LevelInPlay::OnCreate();
@@ -40,7 +36,6 @@ void PictureLevel::OnDestroy() {
 
 void PictureLevel::ReportStart() {
     levelName = Board().templateName;
-    Board().storyMode = levelName.find("g4") != levelName.npos;
     if (Board().storyMode) {
         Game4DataManager::currentTemplateName = levelName;
         Game4DataManager::setGame4Progress(levelName, Game4DataManager::nothingCollected);
@@ -93,7 +88,9 @@ Task<bool> PictureLevel::LoadPicture(const std::string& file, Ref<Graphic> image
 
 void PictureLevel::CommonTopBarInit() {
     CommonTopBar& topBar = *ui->topBar;
-    topBar.SetStars(currentTemplateStarNum = CheckStars(), false);
+    currentTemplateStarNum = StarsNow();
+    StarGain::Earn(levelName, currentTemplateStarNum);
+    topBar.SetStars(currentTemplateStarNum, false);
     topBar.clickNextSuccessCallBack = [this](int stars) { ui->ShowTemplateCompletedPanel(stars); };
     topBar.clickPropertySuccessCallBack = [this] { OnClickFindTool(); };
     SetTemplateProgressBarPosition();
@@ -102,21 +99,11 @@ void PictureLevel::CommonTopBarInit() {
 
 // ---- stars
 
-int PictureLevel::CheckStars() {
-    return Board().storyMode ? Game4DataManager::GetTemplateMaxStarNum(levelName) : mode.BestStars(levelName);
-}
+int PictureLevel::CheckStars() { return StarGain::Best(levelName); }
 
-// After a restart the top bar begins again with none, but the best and the totals stay.
-void PictureLevel::RefreshTemplateStarNum(int stars) {
-    if (stars == currentTemplateStarNum) return;
-    currentTemplateStarNum = stars;
-    const bool story = Board().storyMode;
-    if (const int best = CheckStars(); stars > best) {
-        StarGain::Pay(story ? ListNumber::story : mode.list, stars, best, "RefreshTemplateStarNum");
-        StarGain::CheckUnlocks();
-        ResultScreen::TrackModelCompleteEvent(stars);
-        if (story) Game4DataManager::SetTemplateMaxStarNum(levelName, stars, true);
-    }
-    if (!story) StoreStars(stars);
-    ui->topBar->SetStars(stars, true);
+void PictureLevel::RefreshTemplateStarNum() {
+    if (StarsNow() == currentTemplateStarNum) return;
+    currentTemplateStarNum = StarsNow();
+    StarGain::Earn(levelName, currentTemplateStarNum);
+    ui->topBar->SetStars(currentTemplateStarNum, true);
 }

@@ -10,20 +10,17 @@ class EnterLoadingPanel;
 class Graphic;
 class PageAround;
 class PictureLevelUI;
-struct LevelMode;
 
 // A jigsaw or a pair of pictures to compare: a level of its own list, or of a story's chapter. Here is how it
 // comes and what its stars are worth; a mode brings the play.
 class PictureLevel : public LevelInPlay {
 public:
-    int currentTemplateStarNum = 0;  // as the top bar shows them; the stored best until the first move
+    int currentTemplateStarNum = 0;  // of this round, as the top bar shows them
     Ref<PictureLevelUI> ui;          // on the same node
 
     int CheckStars() override;  // the best so far
 
 protected:
-    explicit PictureLevel(int list);  // ListNumber
-
     void OnCreate() override;
     void OnDestroy() override;
 
@@ -36,8 +33,8 @@ protected:
     void CommonTopBarInit();
 
     // ---- while it is played
-    void RefreshTemplateStarNum(int stars);  // pays out what they gain over the best so far
-    virtual void StoreStars(int stars) = 0;  // of a level of the mode's own list
+    void RefreshTemplateStarNum();
+    virtual int StarsNow() const = 0;  // for what is right so far
 
     std::string levelName;
     Ref<EnterLoadingPanel> enterLoadingPanel;
@@ -49,6 +46,5 @@ private:
     Task<> GameInit(DownloadState state);
     Task<bool> TryToBuild();
 
-    const LevelMode& mode;
     std::vector<std::string> pictures;  // they are large, and go with the level
 };

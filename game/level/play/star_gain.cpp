@@ -1,16 +1,21 @@
 #include "game/level/play/star_gain.h"
 
 #include "engine/core/format.h"
+#include "engine/core/log.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/operation_log.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/new_item_window.h"
+#include "game/level/catalogue/level_modes.h"
+#include "game/level/play/level_report.h"
 #include "game/platform/reports/tga_event.h"
 
 namespace StarGain {
 
 namespace {
+
+constexpr int allStars = 3;
 
 struct FinishCount {
     int list;
@@ -24,6 +29,17 @@ constexpr FinishCount finishCounts[] = {
     {ListNumber::story, &ScenePath::game4FinishCount, GameDataManager::setGame4FinishCount},
     {ListNumber::clues, &ScenePath::game9FinishCount, GameDataManager::setGame9FinishCount},
 };
+
+// The list that counts the level: a chapter's pictures are the story's.
+const LevelMode& CountedIn() {
+    return Board().storyMode ? *LevelModes::OfList(ListNumber::story) : *LevelModes::InPlay();
+}
+
+// The list that keeps its best: festivals have stars of their own.
+const LevelMode& KeptIn() {
+    const bool festive = Board().newNewYearMode || Board().newWuYiMode;
+    return festive ? *LevelModes::OfList(ListNumber::festival) : CountedIn();
+}
 
 void CountInChapter(int stage) {
     std::vector<int>& chapters = Board().storyStageFinishCount;
@@ -41,6 +57,36 @@ void CountAsFinished(int list) {
     if (list == ListNumber::story) CountInChapter(Board().curItemData->stage);
 }
 
+// Support looks for these words.
+void NoteTotal() {
+    const int scene = LevelModes::InPlay()->list;
+    const bool isPicture = scene == ListNumber::jigsaw || scene == ListNumber::difference;
+    const std::string line =
+        Format("{}==>ScenePath.Instance.allStarCount==>{}",
+               isPicture ? "RefreshTemplateStarNum" : "CheckStars", Board().allStarCount);
+    Log::Write(line);
+    CommonData::Logtest(line);
+}
+
+void RaiseTotal(int stars, int best) {
+    const int list = CountedIn().list;
+    if (best == 0) CountAsFinished(list);
+    Board().allStarCount += stars - best;
+    NoteTotal();
+    GameDataManager::SetAllStarCount();
+    if (list == ListNumber::story) TGAEvent::TrackUserUpdateProperty("total_star", Board().allStarCount);
+}
+
+void GiveSnowmen() {
+    if (Board().curActivityLevelData)
+        GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
+}
+
+// The new-item window shows with the result what the total has opened.
+void NoteUnlocks() {
+    if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(UnlockWay::stars, true);
+}
+
 }  // namespace
 
 int ForFinds(int found, int all) {
@@ -48,17 +94,20 @@ int ForFinds(int found, int all) {
     return found >= all ? 3 : found * 5 >= all * 4 ? 2 : found * 2 >= all ? 1 : 0;
 }
 
-void Pay(int list, int stars, int best, std::string_view step) {
-    if (stars <= best) return;
-    if (best == 0) CountAsFinished(list);
-    Board().allStarCount += stars - best;
-    if (!step.empty())
-        CommonData::Logtest(Format("{}==>ScenePath.Instance.allStarCount==>{}", step, Board().allStarCount));
-    GameDataManager::SetAllStarCount();
-}
+int Best(const std::string& level) { return KeptIn().BestStars(level); }
 
-void CheckUnlocks() {
-    if (NewItemWindow::Instance) NewItemWindow::Instance->UnlockItem(UnlockWay::stars, true);
+int Earn(const std::string& level, int stars) {
+    const int best = Best(level);
+    if (stars <= best) return best;
+    KeptIn().KeepBest(level, stars);
+    if (!Board().ActivityMode) {
+        RaiseTotal(stars, best);
+        NoteUnlocks();
+    } else if (stars == allStars) {
+        GiveSnowmen();
+    }
+    if (!LevelReport::ModeTag().empty()) LevelReport::Complete(stars);
+    return stars;
 }
 
 }  // namespace StarGain

@@ -1,16 +1,14 @@
 #pragma once
-#include <string_view>
+#include <string>
 
-// What a level's result brings beyond its stored best. The mode stores the new best in the same frame.
+// What a level's stars bring, whichever mode it belongs to.
 namespace StarGain {
 
 int ForFinds(int found, int all);  // a half earns one star, four fifths two, all three
 
-// The total rises by the gain alone; the first stars of a level also count it as finished in its list, a
-// story level in its chapter too. Nothing happens without a gain. `step` names the caller in the operation
-// log.
-void Pay(int list, int stars, int best, std::string_view step = {});
-// Lets the new-item window note what the total has opened; it shows that with the result.
-void CheckUnlocks();
+int Best(const std::string& level);  // of the level on the board
+// Beyond the best so far, stars are kept as the new best and bring their reward, all in this frame: a
+// festival's chain gives snowmen for the third, any other level raises the total by the gain. Gives the best.
+int Earn(const std::string& level, int stars);
 
 }  // namespace StarGain

@@ -110,7 +110,6 @@ void ResultScreen::OnNextBtnPush() {
 
 void ResultScreen::OnBackHomeBtnPush() {
     ScenePath::isPanelShowing = false;
-    Board().isSpecialLevel = false;
     LevelReport::BackToMenu();
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     Answer(FinishMsg::BackHome);

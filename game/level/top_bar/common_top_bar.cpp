@@ -45,11 +45,6 @@ static std::string Words(const char* key, const char* otherwise) {
     return words.empty() ? otherwise : words;
 }
 
-void CommonTopBar::OnCreate() {
-    ScreenSingleton::OnCreate();
-    Board().storyMode = false;  // the level says so again if it is one
-}
-
 void CommonTopBar::OnStart() {
     node->Get<Image>()->SetSprite(SAUtil::isWidthSreen() ? padBarSprite : phoneBarSprite);
     if (IsTimed()) {

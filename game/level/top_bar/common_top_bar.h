@@ -44,7 +44,6 @@ public:
     void RewardVideoClosed(RewardType kind) override;
 
 private:
-    void OnCreate() override;
     void OnStart() override;
     void OnDestroy() override;
 

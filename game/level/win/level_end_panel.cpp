@@ -3,7 +3,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
 #include "game/core/board/numberings.h"
-#include "game/core/board/scene_path.h"
 #include "game/core/seams/level_in_play.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -27,7 +26,6 @@ void LevelEndPanel::DropVideoOffer(Ref<Button> mainButton) {
 }
 
 void LevelEndPanel::OnCloseButtonClick() {
-    Board().isSpecialLevel = false;
     InterstitialPacing::ShowCommonInterstitial("back_menu");
     LevelNavigation::GoHome();
 }

@@ -5,7 +5,6 @@
 #include <sstream>
 
 #include "engine/core/clock.h"
-#include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
 #include "engine/files/files.h"
@@ -55,20 +54,9 @@ void Game1Controller::OnCreate() {
     GameDataManager::currentGameMode = Board().isSpecialLevel ? GameMode::CountDown : GameMode::Normal;
 }
 
-// Levels of a list say themselves what they are; missions have chosen before.
 void Game1Controller::ChooseVariant() {
-    GameType& gameType = Board().gameType;
     const int type = Board().curItemData->type;
-    if (gameType == GameType::QuesTion) gameType = GameType::Normal;  // that was the level before
-    if (type == FindLevelType::pose || type == FindLevelType::silhouette)
-        findOneType = Board().ActivityMode;
-    else
-        gameType = type == FindLevelType::question ? GameType::QuesTion : GameType::Normal;
-
-    // These two have pictures of their own.
-    if (gameType == GameType::ChangePos) Board().templateName = "1";
-    if (gameType == GameType::FindHair) Board().templateName = "2";
-
+    findOneType = Board().ActivityMode && (type == FindLevelType::pose || type == FindLevelType::silhouette);
     for (const Ref<FindVariant>& rules : node->GetAllInChildren<FindVariant>())
         if (!variant && rules->IsMeant()) variant = rules;
 }
@@ -270,26 +258,8 @@ int Game1Controller::StarsNow() const {
 int Game1Controller::CheckStars() {
     if (IsSpecial() || !isBuilt) return 0;
     const int stars = StarsNow();
-    const int best = Board().newWuYiMode ? NewYearGameDataManager::GetTemplateMaxStarNum(levelName)
-                                         : Game1DataManager::GetTemplateMaxStarNum(levelName);
-    if (stars > best) PayOut(stars, best);
+    StarGain::Earn(levelName, stars);
     return stars;
-}
-
-void Game1Controller::PayOut(int stars, int best) {
-    if (Board().newWuYiMode)
-        NewYearGameDataManager::SetTemplateMaxStarNum(levelName, stars);
-    else
-        Game1DataManager::SetTemplateMaxStarNum(levelName, stars, true);
-    if (Board().ActivityMode) {
-        if (stars == 3 && Board().curActivityLevelData)
-            GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
-    } else {
-        StarGain::Pay(ListNumber::findItems, stars, best);
-        Log::Write(Format("CheckStars==>ScenePath.Instance.allStarCount==>{}", Board().allStarCount));
-        StarGain::CheckUnlocks();
-    }
-    ResultScreen::TrackModelCompleteEvent(stars);
 }
 
 void Game1Controller::ShowProgress(bool successTip) {

@@ -55,7 +55,7 @@ public:
     static void DeleteAllGame1Data();
 
     // ---- as bars, buttons and panels call it
-    int CheckStars() override;  // pays out what they gain over the best so far
+    int CheckStars() override;  // of this round; a gain is paid
     void RestartLevel() override;
     void OnClickFindTool() override;
     bool ScanItemClick() override;
@@ -99,7 +99,6 @@ private:
 
     // ---- stars and the end
     int StarsNow() const;
-    void PayOut(int stars, int best);
     void ShowProgress(bool successTip);
     void CheckWin();
     void ShowTemplateCompletedPanel(int starNum);

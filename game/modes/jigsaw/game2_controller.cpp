@@ -5,7 +5,6 @@
 #include "engine/draw/image.h"
 #include "engine/files/files.h"
 #include "engine/input/input.h"
-#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/tools/first_instance.h"
@@ -30,8 +29,6 @@ static constexpr const char* builtInLevel = "g2-00-023";
 static constexpr int firstStarAt = (cellCount + 1) / 2, secondStarAt = cellCount - 20;  // right cells
 
 static float ShareOf(int cells) { return static_cast<float>(cells) / cellCount; }
-
-Game2Controller::Game2Controller() : PictureLevel(ListNumber::jigsaw) {}
 
 void Game2Controller::OnCreate() {
     if (!FirstWins(Instance, this)) return;
@@ -134,7 +131,7 @@ void Game2Controller::RefreshCorrectPlacedGridNum(int addNum) {
     InterstitialPacing::RefreshFinishedLevelCount();
     Count(addNum);
     SaveCorrectPlacedGridNum(correctPlacedGridNodeNum);
-    RefreshTemplateStarNum(StarsFor(correctPlacedGridNodeNum));
+    RefreshTemplateStarNum();
     ShowProgress();
 }
 
@@ -150,7 +147,7 @@ int Game2Controller::StarsFor(int correctCells) {
                                          : 3;
 }
 
-void Game2Controller::StoreStars(int stars) { SetTemplateStarNum(levelName, stars); }
+int Game2Controller::StarsNow() const { return StarsFor(correctPlacedGridNodeNum); }
 
 void Game2Controller::ShowProgress() {
     ui->topBar->SetProgress(currentTemplateProgress, ShareOf(firstStarAt), ShareOf(secondStarAt));

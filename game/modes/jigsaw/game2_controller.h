@@ -17,8 +17,6 @@ class Game2Controller : public PictureLevel {
 public:
     static inline Ref<Game2Controller> Instance;
 
-    Game2Controller();
-
     Ref<JigsawBoard> board;
     Ref<JigsawTray> tray;
     Ref<RawImage> bg, bgGray;  // hold the picture, and the pale one of the empty board
@@ -68,7 +66,7 @@ private:
     void ShowProgress();
     void RefreshAllTextureGroupMaterialGrayScale();
     void SaveTextureGroupData() const;
-    void StoreStars(int stars) override;
+    int StarsNow() const override;
     bool MayUseMagnifier() const;
     void OnTextureGroupScrollRectDrag();
 

@@ -6,7 +6,6 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/prefs_key.h"
-#include "game/core/saves/save_store.h"
 #include "game/level/play/interstitial_pacing.h"
 
 namespace Game2DataManager {
@@ -35,16 +34,6 @@ void MarkTutorialAsDone() {
 }
 
 // ---- a level's marks
-
-int GetTemplateStarNum(const std::string& name) { return GetTemplateMaxStarNum(name); }
-
-void SetTemplateStarNum(const std::string& name, int stars) {
-    SetIntToPrefs(templateStarNumKey + name, stars);
-    if (GetTemplateMaxStarNum(name) >= stars) return;
-    SetTemplateMaxStarNum(name, stars);
-    DB::UpdateHistoryStarsInfo(name, stars);
-    DB::UpdateHistoryFindedItemsInfo(name, "", stars);
-}
 
 bool GetTemplatePerfectCompletedState(const std::string& name) {
     return Preferences::GetInt(templatePerfectCompletedStateKey + name) == 1;

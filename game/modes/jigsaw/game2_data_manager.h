@@ -34,8 +34,6 @@ bool IsUserTypeB();
 void MarkTutorialAsDone();  // for later levels
 
 // ---- a level's marks
-int GetTemplateStarNum(const std::string& name);
-void SetTemplateStarNum(const std::string& name, int stars);  // the best never falls
 bool GetTemplatePerfectCompletedState(const std::string& name);
 void SetTemplatePerfectCompletedState(const std::string& name, bool state);
 void SetNewTemplateState(const std::string& name, int state);

@@ -32,8 +32,6 @@ static constexpr size_t mostDifferences = 100;  // of a level from the server
 static int FirstStarAt(int all) { return (all + 1) / 2; }
 static int SecondStarAt(int all) { return std::max(all - 3, FirstStarAt(all)); }
 
-Game3Controller::Game3Controller() : PictureLevel(ListNumber::difference) {}
-
 void Game3Controller::OnCreate() {
     if (FirstWins(Instance, this)) PictureLevel::OnCreate();
 }
@@ -175,7 +173,7 @@ void Game3Controller::FindOneDifferentiaSuccessfully(int targetDifferentiaIndex)
     RefreshTemplateProgress();
     allFoundDifferentiaNameList.push_back(upperCompareImageComponent->At(targetDifferentiaIndex).node->name);
     SaveTemplateProgressData(levelName, allFoundDifferentiaNameList);
-    RefreshTemplateStarNum(StarsFor(foundDifferentiaNum, totalDifferentiaNum));
+    RefreshTemplateStarNum();
     if (mandatoryFocusState) EndFocus();
     AudioManager::PlayRightSound();
     Game3UIController::Instance->Cheer();
@@ -205,7 +203,7 @@ int Game3Controller::StarsFor(int found, int all) {
     return found < FirstStarAt(all) ? 0 : found < SecondStarAt(all) ? 1 : found < all ? 2 : 3;
 }
 
-void Game3Controller::StoreStars(int stars) { SetTemplateStarNum(levelName, stars); }
+int Game3Controller::StarsNow() const { return StarsFor(foundDifferentiaNum, totalDifferentiaNum); }
 
 void Game3Controller::ReplayCurrentTemplate() {
     Preferences::Delete(Game3PrefsKey::templateStarNumKey + levelName);

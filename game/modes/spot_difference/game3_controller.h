@@ -16,8 +16,6 @@ class Game3Controller : public PictureLevel {
 public:
     static inline Ref<Game3Controller> Instance;
 
-    Game3Controller();
-
     Ref<Game3CompareImage> upperCompareImageComponent, lowerCompareImageComponent;
     int foundDifferentiaNum = 0, totalDifferentiaNum = 0;
     bool mandatoryFocusState = false;  // a spotlight shows, and the pictures stand still
@@ -56,7 +54,7 @@ private:
     // ---- finding
     void MarkFound(int index);
     void RefreshTemplateProgress();
-    void StoreStars(int stars) override;
+    int StarsNow() const override;
 
     // ---- hints, and the tutorial
     Ref<Node> WherePatchShows(int index) const;

@@ -14,14 +14,6 @@ using GameDataManager::SetIntToPrefs;
 bool GetTutorialEnableState() { return Preferences::GetInt(tutorialEnableStateKey, 1) == 1; }
 void SetTutorialEnableState(bool state) { SetIntToPrefs(tutorialEnableStateKey, state); }
 
-int GetTemplateStarNum(const std::string& name) { return GetTemplateMaxStarNum(name); }
-
-// A new best is the device's also while the player is logged in: logged out, the same stars would pay again.
-void SetTemplateStarNum(const std::string& name, int starNum) {
-    SetIntToPrefs(templateStarNumKey + name, starNum);
-    if (GetTemplateMaxStarNum(name) < starNum) SetTemplateMaxStarNum(name, starNum, true);
-}
-
 bool GetTemplatePerfectCompletedState(const std::string& name) {
     return Preferences::GetInt(templatePerfectCompletedStateKey + name) == 1;
 }

@@ -15,8 +15,6 @@ inline std::string currentTemplateName = "t000000";
 bool GetTutorialEnableState();  // it is still to be shown
 void SetTutorialEnableState(bool state);
 
-int GetTemplateStarNum(const std::string& name);
-void SetTemplateStarNum(const std::string& name, int starNum);  // the best never falls
 bool GetTemplatePerfectCompletedState(const std::string& name);
 void SetTemplatePerfectCompletedState(const std::string& name, bool state);
 

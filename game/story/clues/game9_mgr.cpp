@@ -2,9 +2,8 @@
 
 #include "engine/files/files.h"
 #include "engine/web/bundle.h"
-#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/progress/level_progress.h"
+#include "game/level/catalogue/level_entry.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/play/interstitial_pacing.h"
@@ -35,7 +34,6 @@ bool Game9Mgr::IsLocal(const std::string& name) {
 void Game9Mgr::OnCreate() {
     Instance = this;
     LevelInPlay::OnCreate();
-    Board().storyMode = false;
 }
 
 void Game9Mgr::OnStart() { LoadLevel(IsLocal(Board().templateName)); }
@@ -91,20 +89,14 @@ void Game9Mgr::ResetPlayLevel() {
 
 // ---- the end
 
-int Game9Mgr::CheckStars() { return Game9DataManager::GetGame9IsComplete(levelName) ? allStars : 0; }
+int Game9Mgr::CheckStars() { return StarGain::Best(levelName); }
 
 void Game9Mgr::LevelComplete() {
     TGAEvent::Game9CompleteEvent(Board().curItemData->sequence);
     const bool isFirstTime = CheckStars() == 0;
-    if (isFirstTime) Award();
+    if (isFirstTime) InterstitialPacing::RefreshFinishedLevelCount();
+    StarGain::Earn(levelName, allStars);
     ShowResult(isFirstTime);
-}
-
-void Game9Mgr::Award() {
-    StarGain::Pay(ListNumber::clues, allStars, 0);
-    InterstitialPacing::RefreshFinishedLevelCount();
-    Game9DataManager::SaveGame9CompleteState(levelName, allStars, true);
-    StarGain::CheckUnlocks();
 }
 
 void Game9Mgr::ShowFinishUI() { ShowResult(false); }
@@ -127,8 +119,7 @@ void Game9Mgr::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg buttonMsg) {
     ClearLevel();
     content = nullptr;
     if (FinishUIGo) FinishUIGo->node->Destroy();
-    Board().templateName = next->name;
-    Board().curItemData = next;
+    LevelEntry::Enter(next, LevelEntry::Occasion::List);
     ADSStateManager::HideBanner();
     LoadLevel(false);
 }

@@ -52,7 +52,6 @@ private:
     bool Build();
     void Fail();
     void ClearLevel();
-    void Award();
     void ShowResult(bool firstPerfect);
 
     std::string levelName;

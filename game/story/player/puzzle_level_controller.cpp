@@ -51,7 +51,6 @@ void PuzzleLevelController::OnCreate() {
 
 void PuzzleLevelController::OnStart() {
     ScenePath& board = Board();
-    board.storyMode = true;
     // After a restart the board still names the twin that was loaded.
     const bool wasTwin = board.templateName == board.curItemData->name + twinSuffix;
     currentTemplateName = wasTwin ? board.curItemData->name : board.templateName;
@@ -141,8 +140,8 @@ void PuzzleLevelController::Open(const PuzzleTemplate& level) {
     if (level.hasBackground && gameType > puzzle) fingerController->SetUpFingerInit(level.basePixelSize.x);
     bottomScrollView->AddChipHolders(allFinalElementList, 0);
     ShowFinds();
-    // The app may have been closed while the find that earned a star was still flying.
-    topBar->SetStars(std::max(CheckStars(), StoredStars()), false);
+    CheckStars();  // the app may have been closed while the find that earned a star was still flying
+    topBar->SetStars(StarsNow(), false);
     topBar->clickNextSuccessCallBack = [this](int stars) { ShowTemplateCompletedPanel(stars); };
     SetUpCountDown();
     startTime = static_cast<float>(Clock::UnscaledSeconds());

@@ -84,8 +84,7 @@ private:
     static void PlayDestroyHilightAnim(Ref<Node> target, float duration);
 
     // ---- the end
-    int StoredStars() const;
-    void PayOut(int stars, int best);
+    int StarsNow() const;
     void WinInTime();
     void ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg message);
 

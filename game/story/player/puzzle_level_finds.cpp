@@ -89,7 +89,8 @@ void PuzzleLevelController::Count(const std::string& name) {
     currentPickCount += BottomTempcollectedObjs.insert(name).second;
     if (gameType == timed) return;
     collectedObjs.push_back(name);
-    topBar->SetStars(CheckStars(), true);
+    CheckStars();
+    topBar->SetStars(StarsNow(), true);
     SaveProgress();
 }
 

@@ -2,14 +2,12 @@
 #include "engine/core/format.h"
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/star_gain.h"
 #include "game/level/result/result_screen.h"
-#include "game/platform/reports/tga_event.h"
 #include "game/story/player/bottom_tip_controller.h"
 #include "game/story/player/puzzle_level_controller.h"
 #include "game/story/player/story_keys.h"
@@ -30,32 +28,14 @@ static int StarsForSeconds(float used) {
 
 // ---- stars
 
-int PuzzleLevelController::StoredStars() const {
-    return Board().newNewYearMode ? NewYearGameDataManager::GetTemplateMaxStarNum(Board().templateName)
-                                  : Game4DataManager::GetTemplateMaxStarNum(currentTemplateName);
+// A race against the clock earns them at its end.
+int PuzzleLevelController::StarsNow() const {
+    return gameType == timed ? 0
+                             : StarGain::ForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount);
 }
 
 int PuzzleLevelController::CheckStars() {
-    if (gameType == timed) return 0;
-    const int stars = StarGain::ForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount),
-              best = StoredStars();
-    if (stars > best) PayOut(stars, best);
-    return std::max(stars, best);
-}
-
-void PuzzleLevelController::PayOut(int stars, int best) {
-    if (!Board().ActivityMode) {
-        StarGain::Pay(ListNumber::story, stars, best, "CheckStars");
-        TGAEvent::TrackUserUpdateProperty("total_star", Board().allStarCount);
-        StarGain::CheckUnlocks();
-    } else if (stars == allStars && Board().curActivityLevelData) {
-        GameDataManager::addSnowManCount(Board().curActivityLevelData->snowManCount);
-    }
-    ResultScreen::TrackModelCompleteEvent(stars);
-    if (Board().newNewYearMode)
-        NewYearGameDataManager::SetTemplateMaxStarNum(Board().templateName, stars);
-    else
-        Game4DataManager::SetTemplateMaxStarNum(currentTemplateName, stars, true);
+    return gameType == timed ? 0 : StarGain::Earn(currentTemplateName, StarsNow());
 }
 
 // ---- the end
