@@ -14,6 +14,7 @@
 #include "game/modes/jigsaw/widgets/game2_unlock_template_panel.h"
 #include "game/modes/jigsaw/widgets/game2_view_indicator_button.h"
 #include "game/platform/adverts/ads_state_manager.h"
+#include "game/story/player/puzzle_level_controller.h"
 #include "tests/support/picture_level_fixture.h"
 
 namespace {
@@ -333,7 +334,7 @@ TEST_F(JigsawTest, TheNewPhotographWaitsInItsChapterForAVideoAndEndsTheStory) {
     Game4DataManager::SetTemplateMaxStarNum(before->name, 1, true);
     const auto goOnFromThePuzzleBefore = [&] {
         Open(HomePage::story, before);
-        Tap("TopBar/Next");
+        PuzzleLevelController::Instance->ShowTemplateCompletedPanel(1);
         Tap("FinishUI/Next");
     };
     goOnFromThePuzzleBefore();
