@@ -76,7 +76,6 @@ void HomeScreen::OnStart() {
     popups->Enqueue(HomePrompts::CheckQuestionSurvey);
     Board().ResetSeekPropNumCounterPerTemplate();
     LevelEntry::Leave();
-    Panels::homeMapMoves = true;
 
     HomeUI::SetDefaultGameIndex();
     tabs->onListBuilt.Add(this, &HomeScreen::OnListBuilt);
