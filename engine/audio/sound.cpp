@@ -4,13 +4,12 @@
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
-#include <cstring>
+#include <cstdio>
 #include <map>
 #include <mutex>
 #include <vector>
 
 #include "engine/core/log.h"
-#include "engine/files/files.h"
 
 namespace {
 
@@ -24,13 +23,12 @@ struct {
     std::map<std::string, double> seconds;
 } kept;
 
-// An OGG file in memory, turned into stereo frames of our rate.
+// An OGG file turned into stereo frames of our rate, read and decoded bit by bit: however long it is, it
+// holds no more than a moment of it.
 class Decoder {
 public:
-    explicit Decoder(std::string content) : bytes(std::move(content)) {
-        const ov_callbacks calls{Take, Seek, nullptr,
-                                 [](void* from) { return static_cast<long>(Of(from).at); }};
-        opened = ov_open_callbacks(this, &file, nullptr, 0, calls) == 0;
+    explicit Decoder(std::FILE* source) : from(source) {
+        opened = from && ov_open_callbacks(from, &file, nullptr, 0, OV_CALLBACKS_NOCLOSE) == 0;
         if (!opened) return;
         const vorbis_info* const info = ov_info(&file, -1);
         channels = info->channels;
@@ -40,6 +38,7 @@ public:
     ~Decoder() {
         if (convert) SDL_FreeAudioStream(convert);
         if (opened) ov_clear(&file);
+        if (from) std::fclose(from);
     }
     Decoder(const Decoder&) = delete;
     Decoder& operator=(const Decoder&) = delete;
@@ -68,27 +67,7 @@ public:
     }
 
 private:
-    static Decoder& Of(void* pointer) { return *static_cast<Decoder*>(pointer); }
-    static size_t Take(void* into, size_t size, size_t count, void* from) {
-        Decoder& self = Of(from);
-        const size_t length = std::min(size * count, self.bytes.size() - self.at);
-        std::memcpy(into, self.bytes.data() + self.at, length);
-        self.at += length;
-        return size ? length / size : 0;
-    }
-    static int Seek(void* from, ogg_int64_t offset, int whence) {
-        Decoder& self = Of(from);
-        const auto length = static_cast<ogg_int64_t>(self.bytes.size());
-        const auto start = whence == SEEK_SET   ? 0
-                           : whence == SEEK_CUR ? static_cast<ogg_int64_t>(self.at)
-                                                : length;
-        if (start + offset < 0 || start + offset > length) return -1;
-        self.at = static_cast<size_t>(start + offset);
-        return 0;
-    }
-
-    std::string bytes;
-    size_t at = 0;
+    std::FILE* from;
     OggVorbis_File file{};
     SDL_AudioStream* convert = nullptr;
     int channels = 0;
@@ -96,9 +75,8 @@ private:
 };
 
 std::unique_ptr<Decoder> OpenFile(const std::string& path) {
-    auto content = Files::Read(path);
-    auto decoder = content ? std::make_unique<Decoder>(std::move(*content)) : nullptr;
-    if (decoder && decoder->IsOpen()) return decoder;
+    auto decoder = std::make_unique<Decoder>(std::fopen(path.c_str(), "rbe"));
+    if (decoder->IsOpen()) return decoder;
     Log::Fault("no sound in " + path);
     return nullptr;
 }
@@ -108,6 +86,15 @@ struct LongSound : Sound {
     int Read(int16_t* into, int frames) override { return decoder->Read(into, frames); }
     void Rewind() override { decoder->Rewind(); }
     std::unique_ptr<Decoder> decoder;
+};
+
+struct FetchedSound : Sound {
+    explicit FetchedSound(std::string content)
+        : bytes(std::move(content)), decoder(fmemopen(bytes.data(), bytes.size(), "rb")) {}
+    int Read(int16_t* into, int frames) override { return decoder.Read(into, frames); }
+    void Rewind() override { decoder.Rewind(); }
+    std::string bytes;
+    Decoder decoder;
 };
 
 struct ShortSound : Sound {
@@ -159,8 +146,8 @@ std::unique_ptr<Sound> Sound::Open(const std::string& file) {
 }
 
 std::unique_ptr<Sound> Sound::FromBytes(std::string bytes) {
-    auto decoder = std::make_unique<Decoder>(std::move(bytes));
-    return decoder->IsOpen() ? std::make_unique<LongSound>(std::move(decoder)) : nullptr;
+    auto sound = std::make_unique<FetchedSound>(std::move(bytes));
+    return sound->decoder.IsOpen() ? std::move(sound) : nullptr;
 }
 
 std::unique_ptr<Sound> Sound::Silence(const std::string& file) {

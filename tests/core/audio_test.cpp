@@ -1,8 +1,11 @@
 #include <filesystem>
 
 #include "engine/audio/audio_source.h"
+#include "engine/audio/mix.h"
 #include "engine/audio/sound.h"
+#include "engine/core/memory.h"
 #include "engine/files/built_in.h"
+#include "engine/files/files.h"
 #include "engine/files/preferences.h"
 #include "game/core/effects/audio_manager.h"
 #include "tests/support/engine_fixture.h"
@@ -155,4 +158,44 @@ TEST_F(CoreAudioTest, MusicGoesOnOverScenesAndRestsForAdverts) {
     Audio::PauseMusic();
     Audio::PlayMenuBgm();
     EXPECT_TRUE(music->IsPlaying());
+}
+
+TEST_F(CoreAudioTest, TheMusicGoesRoundSampleBySampleWithoutAClick) {
+    const std::string file = BuiltIn::PathOf("Audio/" + music->Clip() + ".ogg");
+    std::vector<int16_t> whole(2 * Sound::rate * 600);
+    const int frames = Sound::FromBytes(*Files::Read(file))->Read(whole.data(), Sound::rate * 600);
+    ASSERT_GT(frames, Sound::rate * 300);
+    ASSERT_LT(frames, Sound::rate * 600);
+
+    const auto step = [&](int frame) {
+        const int next = (frame + 1) % frames;
+        return std::max(std::abs(whole[2 * next] - whole[2 * frame]),
+                        std::abs(whole[2 * next + 1] - whole[2 * frame + 1]));
+    };
+    int usual = 0;
+    for (int i = 2; i < Sound::rate; i++) usual = std::max(usual, step(frames - i));
+    EXPECT_LT(step(frames - 1), usual);
+
+    Mix mix;
+    mix.Give(mix.Add(1, true), Sound::Open(file));
+    constexpr int part = 1024;
+    std::vector<float> heard(2 * part);
+    for (int at = 0; at < frames + 5 * Sound::rate; at += part) {
+        mix.Fill(heard.data(), part);
+        for (int i = 0; i < 2 * part; i++)
+            ASSERT_EQ(heard[i] * 32768, whole[(2 * at + i) % (2 * frames)]) << "frame " << at + i / 2;
+    }
+}
+
+TEST_F(CoreAudioTest, MinutesOfMusicTakeNoMoreMemoryThanAMoment) {
+    constexpr int count = 20;
+    std::vector<std::unique_ptr<Sound>> playing;
+    std::vector<int16_t> second(2 * Sound::rate);
+    const double before = Memory::ResidentMegabytes();
+    for (int i = 0; i < count; i++) {
+        playing.push_back(Sound::Open(BuiltIn::PathOf("Audio/" + music->Clip() + ".ogg")));
+        for (int seconds = 0; seconds < 20; seconds++)
+            ASSERT_EQ(playing.back()->Read(second.data(), Sound::rate), Sound::rate);
+    }
+    EXPECT_LT((Memory::ResidentMegabytes() - before) / count, 1.5);
 }

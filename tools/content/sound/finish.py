@@ -46,7 +46,7 @@ def trim(sound, longest):
     return sound
 
 
-def encode(sound):
-    """The sound as an Ogg Vorbis file."""
-    return subprocess.run(["sox", "-t", "f32", "-r", str(RATE), "-c", "2", "-", "-t", "ogg", "-C", "5", "-"],
+def encode(sound, quality=5):
+    """The sound as an Ogg Vorbis file; `quality` from -1 to 10."""
+    return subprocess.run(["sox", "-t", "f32", "-r", str(RATE), "-c", "2", "-", "-t", "ogg", "-C", str(quality), "-"],
                           input=np.ascontiguousarray(sound, np.float32).tobytes(), capture_output=True, check=True).stdout
