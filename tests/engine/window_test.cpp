@@ -55,12 +55,15 @@ TEST_F(WindowTest, MouseAndFingersPressWhatIsUnderThem) {
         const Ref<Button> button = Stage::Find(name)->Get<Button>();
         button->onClick.Add(button.Get(), [&pressed, name] { pressed += std::string(name) + " "; });
     }
+    Pass(0.3);
     Click(100, 100);
     Click(100, 300, SDL_BUTTON_RIGHT);
+    Pass(0.3);
     Finger(SDL_FINGERDOWN, 9001, .5f, .75f);
     Finger(SDL_FINGERUP, 9001, .5f, .75f);
     EXPECT_EQ(pressed, "Upper Lower ");
 
+    Pass(0.3);
     Finger(SDL_FINGERDOWN, 9002, .5f, .25f);
     Tell(SDL_WINDOWEVENT_FOCUS_LOST);
     Tell(SDL_WINDOWEVENT_FOCUS_GAINED);

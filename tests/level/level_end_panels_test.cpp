@@ -266,6 +266,10 @@ TEST_F(LevelEnd, LooseHintButtonsEarnAndSpend) {
     EXPECT_TRUE(Await([] { return Shows("Spotlight") && !Level().isAnimating; }, 3));
     EXPECT_FALSE(Shows("Advert")) << "the last hint was spent, no more";
     Tap("BottomProp");
+    EXPECT_FALSE(Await([] { return Shows("Advert"); }, 1)) << "no video covers the light of a hint";
+    Touch(*Level().FindUnfinishedChipInView());
+    EXPECT_TRUE(Await([] { return !Level().IsUsingProp(); }, 3));
+    Tap("BottomProp");
     CloseVideo();
     EXPECT_EQ(Logged("获取道具失败"), 1);
     Tap("BottomProp");
