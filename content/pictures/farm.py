@@ -12,9 +12,6 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-004', (560, 860, 1150), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
-    Level('g1-00-016', (0, 420, 1000),
-          'kite pickup bouquet goose wooden_wheel greens aubergine hatching_chick bucket saw gloves eagle '
-                                       'snail peach potato'),
     Level('g1-00-028', (980, 1180, 1060),
           'donkey cow rose goat pot_plant swan hedgehog corn duck owl nest otter onion chilli mushroom '
                                           'grasshopper butter feather frog ant'),

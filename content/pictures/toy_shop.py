@@ -20,7 +20,6 @@ LEVELS = [
                                          'space_invader satellite traffic_light jigsaw chess dice ballet_shoes butterfly yoyo'),
 ]
 JIGSAWS = [
-    Jigsaw('g2-00-025', '玩具小剧场', (128, 544, 1280)),
     Jigsaw('g2-00-036', '满屋子的玩具', (288, 368, 1680)),
 ]
 DIFFERENCES = [

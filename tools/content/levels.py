@@ -42,9 +42,10 @@ def riddles(name, card, *steps):
     return Level(name, card, ' '.join(targets), QUESTION, steps)
 
 
-def save(out, place, levels):
+def save(out, place, levels, quality=90):
+    """A very rich picture may be kept at a little less than 90 to weigh what others weigh."""
     picture = place.light(place.image)
-    ground = jpeg(picture, 90, subsampling=0)
+    ground = jpeg(picture, quality, subsampling=0)
     for level in levels:
         targets = targets_of(place, level)
         whole = place.light(place.uncovered(targets.values()))
