@@ -12,9 +12,6 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-005', (560, 1160, 1080), 'bicycle sun penguin log squirrel drum hedgehog lantern hat cable_car'),
-    Level('g1-00-017', (560, 620, 1000),
-          'shopping_bags steam_engine rabbit teapot otter teddy socks ram coffee carrot bow ice eagle '
-                                         'owl orange'),
     Level('g1-00-029', (0, 560, 960),
           'dog kite skis deer fishing_rod gift poodle doll accordion goggles bucket scarf gloves chocolate '
                                       'mouse cupcake curling dango gem red_bird'),

@@ -23,8 +23,6 @@ JIGSAWS = [
     Jigsaw('g2-00-036', '满屋子的玩具', (288, 368, 1680)),
 ]
 DIFFERENCES = [
-    Twins('g3-00-008', '货架上的玩具', (0, 400, 1300),
-          gone='dart_board', other='trumpet=violin', colour='unicorn=150 sauropod=200', mirrored='fire_engine'),
     Twins('g3-00-020', '地板上的游戏', (460, 1088, 1500),
           gone='bowling wand', other='cow=pig fox=wolf', colour='railcar=150 basketball=200',
           mirrored='monkey dog', turned='crayon=60'),
