@@ -17,7 +17,6 @@ LEVELS = [
                                       'mouse cupcake curling dango gem red_bird'),
 ]
 JIGSAWS = [
-    Jigsaw('g2-00-027', '冰湖上的派对', (608, 768, 1280)),
     Jigsaw('g2-00-038', '雪地小火车', (192, 608, 1280)),
 ]
 DIFFERENCES = [

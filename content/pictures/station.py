@@ -25,9 +25,6 @@ JIGSAWS = [
     Jigsaw('g2-00-039', '热闹的站台', (608, 608, 1440)),
 ]
 DIFFERENCES = [
-    Twins('g3-00-012', '失物招领处', (760, 960, 1288),
-          gone='trophy alarm_clock', other='football=basketball', colour='umbrella=120 postbox=150', mirrored='dog',
-          turned='old_key=60'),
     Twins('g3-00-023', '站台上的行李', (0, 1088, 1500),
           gone='coin tea', other='apple=lemon rice_ball=dumpling', colour='teddy=200 accordion=200',
           mirrored='dog rabbit', turned='map=35', shifted='traffic_light=60,0'),

@@ -13,9 +13,6 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-006', (0, 420, 1100), 'houses shopping_bags pinata small_plane monkey rocket tennis panda dart_board game_pad'),
-    Level('g1-00-018', (500, 760, 1200),
-          'kite ship skateboard lion doll accordion roller_skate planet telephone crown mirror_ball '
-                                         'piano candy barrier cow service_bell'),
     Level('g1-00-030', (1240, 200, 800), 'mammoth plane racing_car teddy helicopter gift robot penguin drum car fox bubbles '
                                          'space_invader satellite traffic_light jigsaw chess dice ballet_shoes butterfly yoyo'),
 ]
