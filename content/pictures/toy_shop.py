@@ -7,7 +7,6 @@ from art.place import Place
 from art.props import bowl, bunting, crate
 from art.rooms import drape, hang_up, niche, rug, skirting, wall_shelf, wallpaper, window, wooden_floor
 from art.shapes import ellipse, line, polygon, rounded, star, union
-from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
@@ -18,11 +17,6 @@ LEVELS = [
 ]
 JIGSAWS = [
     Jigsaw('g2-00-036', '满屋子的玩具', (288, 368, 1680)),
-]
-DIFFERENCES = [
-    Twins('g3-00-020', '地板上的游戏', (460, 1088, 1500),
-          gone='bowling wand', other='cow=pig fox=wolf', colour='railcar=150 basketball=200',
-          mirrored='monkey dog', turned='crayon=60'),
 ]
 
 
@@ -253,4 +247,3 @@ def build(out):
     place = compose()
     save(out, place, LEVELS)
     save_jigsaws(out, place.finished, JIGSAWS)
-    save_differences(out, place, DIFFERENCES)
