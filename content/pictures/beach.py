@@ -25,9 +25,6 @@ DIFFERENCES = [
     Twins('g3-00-010', '海上真热闹', (380, 440, 1480),
           gone='lifebelt', other='penguin=owl', colour='whale=110', mirrored='dolphin ship',
           shifted='speedboat=-90,0'),
-    Twins('g3-00-022', '沙滩上的宝贝', (0, 1060, 1540),
-          gone='spoon cherries', other='baby_chick=hatching_chick', colour='suitcase=60 hat=200 gem=130',
-          mirrored='seal cat', turned='map=30', shifted='compass=50,-50'),
 ]
 SAND = ['#ffe9b4', '#ffdb98', '#f8c47e']
 

@@ -5,7 +5,7 @@ from art.company import fellow
 from art.editable import EditablePlace
 from art.icons import icon
 from art.grounds import clouds, grass, hill, scatter, sky, trees
-from art.paint import gingham, grade, mix, stripes, text
+from art.paint import gingham, grade, mix, text
 from art.props import bunting, bush, cloth, crate
 from art.rooms import frame
 from art.shapes import common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, star, union
@@ -91,7 +91,8 @@ def grandstand(field):
             if (row, k) in ((0, 3), (1, 7), (2, 5), (2, 0)):
                 continue
             x = left + 66 + k * 116 + (row % 2) * 34 - 10
-            fellow(field, x, y + 10, 108, people[row % 2][(k + row * 3) % 10], colours[(k * 5 + row * 2) % 6], flip=k % 2 == 0, extra=True)
+            fellow(field, x, y + 10, 108, people[row % 2][(k + row * 3) % 10], colours[(k * 5 + row * 2) % 6], flip=k % 2 == 0,
+                   extra=True)
     rail = rounded(left - 34, foot - 22, right - left + 68, 44, 12)
     field.shadow(rail, -6, 12, 8, 0.4)
     field.clay(rail, ['#ffffff', '#c9d6ea'], depth=5, blur=5)
@@ -182,7 +183,8 @@ def hurdles(field):
         for side in (-38, 38):
             field.clay(rounded(x + side - 4, y - 62, 8, 62, 3), ['#ffffff', '#a9b8d6'], depth=2, blur=2)
         for k in range(5):
-            field.clay(rounded(x - 50 + k * 20, y - 70, 20, 20, 2), ['#ffffff', '#e8e8f4'] if k % 2 else ['#ff8a74', '#e0483a'], depth=2,
+            field.clay(rounded(x - 50 + k * 20, y - 70, 20, 20, 2), ['#ffffff', '#e8e8f4'] if k % 2 else ['#ff8a74', '#e0483a'],
+                       depth=2,
                        blur=2)
     for x, y, name, size, rise in ((424, 800, 'goat', 128, 94), (802, 786, 'horse', 136, 94), (1120, 790, 'deer', 128, 12),
                                    (1330, 782, 'donkey', 130, 94), (1610, 816, 'zebra', 128, 14)):
@@ -242,7 +244,8 @@ def balance_beam(field):
     def beam(field, x, y):
         for dx in (-170, 170):
             field.shadow(ellipse(x + dx - 14, y, 56, 11), 0, 0, 6, 0.5)
-            field.clay(polygon([(x + dx - 10, y - 60), (x + dx + 10, y - 60), (x + dx + 34, y), (x + dx - 34, y)]), ['#8fb0e8', '#4a6ab8'])
+            field.clay(polygon([(x + dx - 10, y - 60), (x + dx + 10, y - 60), (x + dx + 34, y), (x + dx - 34, y)]),
+                       ['#8fb0e8', '#4a6ab8'])
         bar = rounded(x - 230, y - 82, 460, 28, 12)
         field.shadow(bar, -8, 30, 9, 0.3)
         field.clay(bar, ['#ffe3b0', '#d9954a'], depth=5, blur=5)
@@ -305,7 +308,8 @@ def sleeping_hare(field, x, y):
     field.lay(hare, x + 16 - size // 2, y + 36 - size)
     eye_x, eye_y = x + 16 + size * 0.33, y + 36 - size * 0.585
     field.fill(ellipse(eye_x, eye_y, 9, 9), '#dcd6e6')
-    field.fill(line([(eye_x - 13, eye_y - 2), (eye_x - 5, eye_y + 6), (eye_x + 6, eye_y + 6), (eye_x + 13, eye_y - 2)], 5), '#4a3a5a')
+    field.fill(line([(eye_x - 13, eye_y - 2), (eye_x - 5, eye_y + 6), (eye_x + 6, eye_y + 6), (eye_x + 13, eye_y - 2)], 5),
+               '#4a3a5a')
     blanket = polygon(smooth([(x - 200, y + 8), (x - 196, y - 70), (x - 130, y - 124), (x - 30, y - 128), (x + 48, y - 96),
                               (x + 70, y - 40), (x + 76, y + 10), (x - 60, y + 16)], 10))
     field.shadow(blanket, -6, 8, 8, 0.35)
@@ -323,7 +327,8 @@ def board_on_wheels(field, x, y):
     field.shadow(ellipse(x - 14, y, 104, 12), 0, 0, 7, 0.5)
     for dx in (-60, 60):
         field.clay(ellipse(x + dx, y - 12, 15), ['#ffe27a', '#f0902e'])
-    deck = line(smooth([(x - 112, y - 48), (x - 80, y - 30), (x, y - 28), (x + 80, y - 30), (x + 112, y - 48)], 8, closed=False), 18)
+    deck = line(smooth([(x - 112, y - 48), (x - 80, y - 30), (x, y - 28), (x + 80, y - 30), (x + 112, y - 48)], 8, closed=False),
+                18)
     field.clay(deck, ['#b79bf0', '#6a4ac8'], depth=4, blur=4)
     for k in range(3):
         field.fill(line([(x - 176 - k % 2 * 16, y - 120 + k * 34), (x - 126, y - 120 + k * 34)], 7), '#fff3e2', 0.7)
@@ -338,14 +343,16 @@ def winners(field):
             field.shadow(block, -6, 4, 8, 0.35)
             field.clay(block, [mix(colour, '#ffffff', 0.35), colour], depth=7, blur=7)
             field.clay(rounded(x + dx - 90, y - height - 10, 180, 26, 8), ['#ffffff', mix(colour, '#ffffff', 0.5)], depth=4, blur=4)
-            text(field.image, x + dx, y - height / 2 + 10, number, 84, '#ffffff', outline=5, outline_colour=mix(colour, '#6a3a2a', 0.5))
+            text(field.image, x + dx, y - height / 2 + 10, number, 84, '#ffffff', outline=5,
+                 outline_colour=mix(colour, '#6a3a2a', 0.5))
     field.draw(podium, 1770, 2010)
     field.put('trophy', 1770, 1852, 160, 'shelf', depth=2011)
     field.put('bouquet', 1610, 1906, 128, 'shelf', depth=2011)
     field.put('medal', 1930, 1934, 116, 'shelf', depth=2011)
     field.put('stopwatch', 1480, 1800, 110, 'stand')
     field.put('owl', 1380, 1790, 144)
-    field.draw(crate, 1300, 2010, 270, 112, [('basketball', -76, 14, 104, 0), ('volleyball', 18, 10, 92, 0), ('rugby', 92, 14, 92, 0)], '#5cc4ec')
+    field.draw(crate, 1300, 2010, 270, 112, [('basketball', -76, 14, 104, 0), ('volleyball', 18, 10, 92, 0),
+                                             ('rugby', 92, 14, 92, 0)], '#5cc4ec')
     field.draw(bush, 2010, 1650, 250, 130, ('#ffb85a', '#e0643a'))
     field.put('ambulance', 1916, 1740, 220)
     field.put('stethoscope', 1660, 1770, 104)
@@ -366,7 +373,8 @@ def break_time(field):
     field.draw(bush, 40, 1640, 260, 140, ('#ffd45e', '#e0903a'))
     field.put('bicycle', 190, 1716, 210)
     field.put('school_bag', 60, 1770, 140)
-    field.draw(cloth, [(150, 1770), (600, 1770), (680, 1990), (60, 1990)], gingham(900, 460, 10, '#4aa8c8'), 6, '#2f6a8a', depth=1740)
+    field.draw(cloth, [(150, 1770), (600, 1770), (680, 1990), (60, 1990)], gingham(900, 460, 10, '#4aa8c8'), 6, '#2f6a8a',
+               depth=1740)
     with field.floor('#4a8aa8'):
         field.put('rice_ball', 240, 1850, 104)
         field.put('bento', 370, 1860, 130)

@@ -6,7 +6,8 @@ from .shapes import common, line, polygon, rounded, smooth
 def fellow(place, x, y, height, head, colour='#ff8f78', trim='#fff6e4', flip=False, extra=False):
     """Somebody who sits or stands with folded arms: an animal's head on a clay body."""
     wide = height * 0.58
-    body = polygon(smooth([(x - wide * 0.34, y - height * 0.56), (x + wide * 0.34, y - height * 0.56), (x + wide * 0.5, y - height * 0.22),
+    body = polygon(smooth([(x - wide * 0.34, y - height * 0.56), (x + wide * 0.34, y - height * 0.56),
+                           (x + wide * 0.5, y - height * 0.22),
                            (x + wide * 0.46, y), (x - wide * 0.46, y), (x - wide * 0.5, y - height * 0.22)], 8))
     place.shadow(body, -height * 0.05, height * 0.03, height * 0.04, 0.3)
     place.clay(body, [mix(colour, '#ffffff', 0.25), colour], depth=height * 0.05, blur=height * 0.05)
