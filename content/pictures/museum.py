@@ -14,9 +14,6 @@ LEVELS = [
     Level('g1-00-012', (424, 560, 1200),
           'ladder small_plane telescope elephant snow_mountain robot sun pot_plant shopping_bags crown '
                                          'scroll doll'),
-    Level('g1-00-024', (200, 40, 1500),
-          'dog sunflower earth bat umbrella satellite balloon drum_barrel turtle paper_dolls hedgehog '
-                                        'oyster crescent headphones feather butterfly star wrench'),
     Level('g1-00-036', (0, 1060, 1180), 'amphora eagle school_bag teddy crystal_ball moon comet hat gem hourglass cola ice_cream '
                                         'toolbox owl pear duck ticket dove old_key bone baby_chick cat grasshopper ring'),
 ]
