@@ -10,9 +10,6 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-001', (430, 1120, 1150), '2=cake sun kite teddy school_bag balloon rose violin'),
-    Level('g1-00-013', (560, 260, 1100),
-          'basket carousel sunflower pot_plant teapot cockerel seal owl hiking_boot roller_skate cat elephant '
-                                         'squirrel avocado'),
     Level('g1-00-025', (1040, 620, 1000),
           'telescope helicopter tennis daisy popper closed_umbrella aubergine hedgehog soft_ice shaved_ice '
                                           'accordion compass dove otter mushroom turtle caterpillar cherries old_key volleyball'),
@@ -22,8 +19,6 @@ JIGSAWS = [
     Jigsaw('g2-00-034', '大树下的乐园', (0, 336, 1680)),
 ]
 DIFFERENCES = [
-    Twins('g3-00-006', '野餐垫上', (330, 1260, 1200),
-          gone='gift fries', other='dog=pig', colour='teapot=190', mirrored='rabbit'),
     Twins('g3-00-018', '湖边的午后', (560, 560, 1488),
           gone='lifebelt doughnut', other='elephant=sheep', colour='sailing_boat=170 closed_umbrella=130',
           mirrored='flamingo cockerel seal'),
