@@ -17,9 +17,6 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-002', (560, 1060, 1180), 'cockerel black_cat basket pan snowman bucket noodles plunger'),
-    Level('g1-00-014', (900, 180, 1100),
-          'amphora rainbow extinguisher car cat radio pot_plant calendar gloves orange onion pie tomato '
-                                         'lollipop'),
     Level('g1-00-026', (0, 330, 900),
           'carrot wall_clock bubble_tea key wrench rice baby_bottle fried_shrimp salt milk potato mouse '
                                       'flip_flop bone pudding drumstick tea jigsaw egg strawberry'),

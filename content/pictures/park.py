@@ -15,7 +15,6 @@ LEVELS = [
                                           'accordion compass dove otter mushroom turtle caterpillar cherries old_key volleyball'),
 ]
 JIGSAWS = [
-    Jigsaw('g2-00-023', '生日野餐', (704, 768, 1280)),
     Jigsaw('g2-00-034', '大树下的乐园', (0, 336, 1680)),
 ]
 DIFFERENCES = [
