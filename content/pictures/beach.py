@@ -7,24 +7,16 @@ from art.icons import icon
 from art.paint import glow, grade, mix, silhouette, stripes, tinted
 from art.props import campfire, cloth, crate, parasol, stall, washing_line
 from art.shapes import common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union
-from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-003', (860, 1080, 1180), 'sun basket kite canoe map hat dolphin bucket crown'),
-    Level('g1-00-015', (300, 620, 1000),
-          'ship octopus monkey seal penguin swan turtle spoon star shell squid eagle duck cherries'),
     Level('g1-00-027', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
                                          'shaved_ice shorts parrot feather old_key baby_chick snail coin volleyball'),
 ]
 JIGSAWS = [
     Jigsaw('g2-00-029', '沙堡和宝箱', (512, 576, 1440)),
-]
-DIFFERENCES = [
-    Twins('g3-00-010', '海上真热闹', (380, 440, 1480),
-          gone='lifebelt', other='penguin=owl', colour='whale=110', mirrored='dolphin ship',
-          shifted='speedboat=-90,0'),
 ]
 SAND = ['#ffe9b4', '#ffdb98', '#f8c47e']
 
@@ -318,4 +310,3 @@ def build(out):
     place = compose()
     save(out, place, LEVELS)
     save_jigsaws(out, place.finished, JIGSAWS)
-    save_differences(out, place, DIFFERENCES)
