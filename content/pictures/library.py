@@ -7,13 +7,14 @@ from art.grounds import hill, trees
 from art.paint import glow, grade, mix, planks, warped
 from art.place import Place
 from art.props import bush
-from art.shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
+from art.shapes import blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth, union
 from differences import Twins, save_differences
 from levels import Level, save
 from PIL import ImageFilter
 
 LEVELS = [
-    Level('g1-00-015', (520, 800, 1200), 'ghost hourglass violin doll stopwatch camera mirror t_rex drum deer pumpkin abacus service_bell'),
+    Level('g1-00-015', (520, 800, 1200), 'ghost hourglass violin doll stopwatch camera mirror t_rex drum deer pumpkin '
+                                         'abacus service_bell'),
 ]
 DIFFERENCES = [
     Twins('g3-00-010', '故事书打开了', (626, 1203, 1270),
@@ -56,7 +57,8 @@ def compose():
         tea_party(library)
         foreground(library)
     library.settle()
-    library.light = lambda image: grade(image, sun=(1560, 300), warm='#ffc878', warmth=0.2, bloom=0.3, bloom_colour='#ffe2a0', reach=0.34,
+    library.light = lambda image: grade(image, sun=(1560, 300), warm='#ffc878', warmth=0.2, bloom=0.3, bloom_colour='#ffe2a0',
+                                        reach=0.34,
                                         dusk=0.34, dusk_colour='#3a1a5a', dusk_from=0.45, dusk_to=1.2, colour=1, contrast=1)
     return library
 
@@ -180,7 +182,8 @@ def parquet(library):
     texture = planks(1600, 900, '#c07a4e', 18, upright=True, seed=5)
     picture, x, y = warped(texture, [(-200, 1080), (2248, 1080), (3700, 2060), (-1650, 2060)])
     whole = picture.convert('RGB')
-    library.fill(ground, whole.filter(ImageFilter.GaussianBlur(2)).crop((ground.x - x, ground.y - y, ground.x - x + ground.image.width,
+    library.fill(ground, whole.filter(ImageFilter.GaussianBlur(2)).crop((ground.x - x, ground.y - y,
+                                                                         ground.x - x + ground.image.width,
                                                                     ground.y - y + ground.image.height)))
     skirting = line(top, 34)
     library.fill(blurred(moved(skirting, 0, 22), 12), '#2a1020', 0.5)
@@ -223,14 +226,14 @@ def ladder(library):
 def book_of_tales(library):
     """Larger than a table, and wide open."""
     def book(library, x, y):
-        cover = polygon([(x - 500, y - 226), (x - 20, y - 190), (x + 20, y - 190), (x + 500, y - 226), (x + 560, y + 44), (x + 20, y + 84),
-                         (x - 20, y + 84), (x - 560, y + 44)])
+        cover = polygon([(x - 500, y - 226), (x - 20, y - 190), (x + 20, y - 190), (x + 500, y - 226), (x + 560, y + 44),
+                         (x + 20, y + 84), (x - 20, y + 84), (x - 560, y + 44)])
         library.shadow(cover, -14, 22, 20, 0.5)
         library.fill(moved(cover, 0, 18), '#6a1a30')
         library.clay(cover, ['#e8584e', '#a8283e'], depth=10, blur=10)
         for side in (-1, 1):
-            edge = [(x, y - 186), (x + side * 130, y - 236), (x + side * 300, y - 244), (x + side * 478, y - 232), (x + side * 530, y + 18),
-                    (x + side * 330, y + 6), (x + side * 140, y + 16), (x, y + 68)]
+            edge = [(x, y - 186), (x + side * 130, y - 236), (x + side * 300, y - 244), (x + side * 478, y - 232),
+                    (x + side * 530, y + 18), (x + side * 330, y + 6), (x + side * 140, y + 16), (x, y + 68)]
             page = polygon(edge)
             for lift in (16, 8):
                 library.fill(moved(page, 0, lift), '#d8b88a' if lift > 8 else '#f4dcb0')
@@ -240,8 +243,10 @@ def book_of_tales(library):
             library.shade(page, lit=0.4, dim=0.16, depth=8, blur=10)
         for k in range(6):  # a tale begins
             t = k / 6
-            library.fill(line([(x - 450 - 30 * t, y - 150 + k * 26), (x - 200 - (70 if k == 5 else 0), y - 160 + k * 26)], 8), '#b8946a', 0.55)
-        meadow = common(ellipse(x + 280, y - 60, 220, 84), polygon([(x, y - 186), (x + 478, y - 232), (x + 530, y + 18), (x, y + 68)]))
+            library.fill(line([(x - 450 - 30 * t, y - 150 + k * 26), (x - 200 - (70 if k == 5 else 0), y - 160 + k * 26)], 8),
+                         '#b8946a', 0.55)
+        meadow = common(ellipse(x + 280, y - 60, 220, 84), polygon([(x, y - 186), (x + 478, y - 232), (x + 530, y + 18),
+                                                                    (x, y + 68)]))
         library.clay(meadow, ['#b8e07a', '#5aa858'], depth=9, blur=9)
     x, y = 1010, 1600
     library.draw(book, x, y, depth=1500)
@@ -265,7 +270,8 @@ def loose_pages(library):
     for k in range(3, len(way), 6):
         (x, y), t = way[k], k / len(way)
         size, turn = 64 - 30 * t, k * 0.9
-        corners = [(x + size * (u * math.cos(turn) - v * 0.7 * math.sin(turn)), y + size * (u * math.sin(turn) * 0.8 + v * 0.7 * math.cos(turn)))
+        corners = [(x + size * (u * math.cos(turn) - v * 0.7 * math.sin(turn)),
+                    y + size * (u * math.sin(turn) * 0.8 + v * 0.7 * math.cos(turn)))
                    for u, v in ((-0.6, -0.6), (0, -0.45), (0.6, -0.7), (0.6, 0.6), (0, 0.8), (-0.6, 0.62))]
         sheet = polygon(smooth([corners[0], corners[1], corners[2]], 6, closed=False) + smooth(corners[3:], 6, closed=False))
         library.shadow(sheet, -8, 12, 8, 0.3)
@@ -282,7 +288,8 @@ def readers(library):
 def armchair(library, x, y, width):
     velvet = ('#3fa08c', '#1a5a5c')
     library.shadow(ellipse(x - 20, y - 6, width * 0.56, 34), 0, 0, 16, 0.55)
-    back = union(ellipse(x, y - width * 0.86, width * 0.36, width * 0.3), rounded(x - width * 0.36, y - width * 0.86, width * 0.72, width * 0.7, 30))
+    back = union(ellipse(x, y - width * 0.86, width * 0.36, width * 0.3),
+                 rounded(x - width * 0.36, y - width * 0.86, width * 0.72, width * 0.7, 30))
     library.clay(back, list(velvet), depth=16, blur=16)
     for row in range(2):
         for k in range(3):
@@ -320,8 +327,8 @@ def lamp(library, x, y, height):
     glow(library.image, x, y - height * 0.5, 90, 60, '#ffe9a0', 0.6)
     library.clay(rounded(x - 46, y - 18, 92, 20, 10), ['#ffe08a', '#c8823a'], depth=4, blur=4)
     library.clay(rounded(x - 7, y - height * 0.8, 14, height * 0.76, 6), ['#ffe08a', '#c8823a'], depth=3, blur=3)
-    shade = polygon(smooth([(x - 84, y - height * 0.66), (x - 60, y - height * 0.96), (x, y - height * 1.04), (x + 60, y - height * 0.96),
-                            (x + 84, y - height * 0.66), (x, y - height * 0.62)], 8))
+    shade = polygon(smooth([(x - 84, y - height * 0.66), (x - 60, y - height * 0.96), (x, y - height * 1.04),
+                            (x + 60, y - height * 0.96), (x + 84, y - height * 0.66), (x, y - height * 0.62)], 8))
     library.shadow(shade, -4, 8, 7, 0.4)
     library.clay(shade, ['#5cc890', '#1f7a5c'], depth=9, blur=9)
 
@@ -363,8 +370,8 @@ def foreground(library):
 
 
 def cushion(library, x, y, width):
-    pillow = polygon(smooth([(x - width / 2, y - 70), (x, y - 62), (x + width / 2, y - 70), (x + width * 0.47, y - 34), (x + width / 2, y),
-                             (x, y - 6), (x - width / 2, y), (x - width * 0.47, y - 34)], 8))
+    pillow = polygon(smooth([(x - width / 2, y - 70), (x, y - 62), (x + width / 2, y - 70), (x + width * 0.47, y - 34),
+                             (x + width / 2, y), (x, y - 6), (x - width / 2, y), (x - width * 0.47, y - 34)], 8))
     library.shadow(pillow, -8, 8, 8, 0.5)
     library.clay(pillow, ['#a884e0', '#5f3fa8'], depth=10, blur=10)
     for side in (-1, 1):

@@ -12,8 +12,8 @@ from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-014', (180, 320, 1400), 'unicorn bathtub sloth crown flamingo telephone hourglass parrot gem lizard panda anchor '
-                                         'old_key'),
+    Level('g1-00-014', (180, 320, 1400), 'unicorn bathtub sloth crown flamingo telephone hourglass parrot gem lizard panda '
+                                         'anchor old_key'),
 ]
 JIGSAWS = [
     Jigsaw('g2-00-023', '黄昏的海盗船', (120, 160, 1520)),
@@ -65,7 +65,7 @@ def sea(island):
     water = rounded(-10, HORIZON, 2068, 720, 0, margin=0)
     island.fill(water, [(0, '#ffb27a'), (0.06, '#d97a9e'), (0.25, '#7a62b8'), (0.6, '#3a6ab4'), (1, '#2f8ab4')])
     path = polygon([(SUN[0] - 120, HORIZON), (SUN[0] + 120, HORIZON), (SUN[0] + 60, 1180), (SUN[0] - 420, 1180)])
-    island.fill(blurred(path, 30), '#ffd07a', 0.5)
+    island.fill(blurred(path, 30), ['#ffd07a', '#f08a92', '#c070b0'], 0.5)
     for k in range(46):  # the sun lies on the waves in pieces
         t = island.chance.random()
         x = SUN[0] - 170 * t + island.chance.uniform(-1, 1) * (110 + 130 * t)
@@ -73,7 +73,8 @@ def sea(island):
     for k in range(60):
         t = island.chance.random()
         x, y, length = island.chance.uniform(0, 2048), HORIZON + 20 + t * 420, 30 + 90 * t
-        wave = smooth([(x - length, y), (x - length / 2, y - 4 - 6 * t), (x, y), (x + length / 2, y - 4 - 6 * t), (x + length, y)],
+        wave = smooth([(x - length, y), (x - length / 2, y - 4 - 6 * t), (x, y), (x + length / 2, y - 4 - 6 * t),
+                       (x + length, y)],
                       5, closed=False)
         island.fill(line(wave, 3 + 4 * t), '#24488e' if k % 2 else '#c8a0e0', 0.3)
     sparkle(island, water, 40, (0.15, 0.4))
@@ -102,8 +103,10 @@ def ripples(island, x, y, width):
 def chest(island, x, y, width, wood='#a85a34'):
     """An open chest full of gold."""
     height = width * 0.52
-    lid = polygon(smooth([(x - width * 0.46, y - height), (x - width * 0.5, y - height * 1.5), (x - width * 0.3, y - height * 1.82),
-                          (x + width * 0.3, y - height * 1.82), (x + width * 0.5, y - height * 1.5), (x + width * 0.46, y - height)], 6))
+    lid = polygon(smooth([(x - width * 0.46, y - height), (x - width * 0.5, y - height * 1.5),
+                          (x - width * 0.3, y - height * 1.82),
+                          (x + width * 0.3, y - height * 1.82), (x + width * 0.5, y - height * 1.5),
+                          (x + width * 0.46, y - height)], 6))
     island.shadow(lid, -6, 8, 8, 0.4)
     island.clay(lid, [mix(wood, '#2a1030', 0.3), mix(wood, '#2a1030', 0.55)])
     island.clay(minus(lid, moved(lid, 0, width * 0.07)), ['#ffe08a', '#e09a3a'], depth=3, blur=3)
@@ -117,7 +120,8 @@ def chest(island, x, y, width, wood='#a85a34'):
     island.fill(body, planks(width, height, wood, 3, seed=2))
     island.shade(body)
     for left in (-0.5, -0.06, 0.38):
-        island.clay(rounded(x + left * width, y - height - 2, width * 0.12, height + 2, 5), ['#ffe08a', '#d9923a'], depth=3, blur=3)
+        island.clay(rounded(x + left * width, y - height - 2, width * 0.12, height + 2, 5), ['#ffe08a', '#d9923a'], depth=3,
+                    blur=3)
     island.clay(ellipse(x, y - height * 0.66, width * 0.09), ['#fff0a8', '#e8a63e'], depth=3, blur=3)
 
 
@@ -170,7 +174,8 @@ def sail(island, x, top, width, height):
 
 
 def hull(island, x, y):
-    outline = ([(x - 470, y - 300), (x - 390, y - 246), (x - 200, y - 214), (x + 60, y - 210), (x + 190, y - 224), (x + 200, y - 330),
+    outline = ([(x - 470, y - 300), (x - 390, y - 246), (x - 200, y - 214), (x + 60, y - 210), (x + 190, y - 224),
+                (x + 200, y - 330),
                 (x + 440, y - 372), (x + 430, y - 200), (x + 380, y + 10), (x - 300, y + 10), (x - 380, y - 90)])
     body = polygon(outline)
     body = union(body, *(ellipse(px, py, 10) for px, py in outline))
@@ -179,8 +184,8 @@ def hull(island, x, y):
     island.fill(body, wood)
     island.shade(body, light='#ffd08a', lit=0.65, dark='#2a1456', dim=0.65, depth=26, blur=26)
     for k, colour in ((0, ('#ffd98a', '#e08a3e')), (1, ('#e8584e', '#a82a4a'))):
-        rail = smooth([(x - 478, y - 306 + k * 34), (x - 390, y - 252 + k * 30), (x - 200, y - 220 + k * 28), (x + 60, y - 216 + k * 28),
-                       (x + 200, y - 228 + k * 28)], 10, closed=False)
+        rail = smooth([(x - 478, y - 306 + k * 34), (x - 390, y - 252 + k * 30), (x - 200, y - 220 + k * 28),
+                       (x + 60, y - 216 + k * 28), (x + 200, y - 228 + k * 28)], 10, closed=False)
         bar = line(rail, 24 - 6 * k)
         island.shadow(bar, -2, 6, 5, 0.35)
         island.clay(bar, list(colour), depth=4, blur=4)
@@ -265,8 +270,8 @@ def cave(island):
     """A rock with a warm heart."""
     def rock(island, x, y):
         island.shadow(ellipse(x - 40, y - 6, 370, 50), 0, 0, 24, 0.6)
-        for dx, rise, width, height, seed in ((40, 250, 420, 250, 3), (190, 120, 360, 330, 5), (-130, 120, 330, 290, 2), (30, 110, 400, 330, 8),
-                                              (-200, 0, 250, 250, 7), (230, 0, 300, 290, 12)):
+        for dx, rise, width, height, seed in ((40, 250, 420, 250, 3), (190, 120, 360, 330, 5), (-130, 120, 330, 290, 2),
+                                              (30, 110, 400, 330, 8), (-200, 0, 250, 250, 7), (230, 0, 300, 290, 12)):
             boulder(island, x + dx, y - rise, width, height, seed)
         mouth = union(ellipse(x, y - 166, 176, 150), rounded(x - 176, y - 166, 352, 172, 10))
         glow(island.image, x, y - 130, 160, 60, '#ffb04a', 0.55)
@@ -377,8 +382,8 @@ def tall_palm(island):
             ring = smooth([(px - half, py - 8), (px, py + 8), (px + half, py - 8)], 6, closed=False)
             island.fill(common(line(ring, 8), trunk), '#4a2444', 0.55)
         top = spine[-1]
-        for angle, length, droop in ((200, 430, 190), (172, 400, 120), (150, 330, 60), (-22, 380, 200), (4, 400, 120), (30, 380, 50),
-                                     (62, 330, 20), (112, 300, 30), (230, 300, 170), (-60, 320, 150)):
+        for angle, length, droop in ((200, 430, 190), (172, 400, 120), (150, 330, 60), (-22, 380, 200), (4, 400, 120),
+                                     (30, 380, 50), (62, 330, 20), (112, 300, 30), (230, 300, 170), (-60, 320, 150)):
             frond(island, top, angle, length, droop)
         for dx, dy in ((-34, 30), (26, 40), (-4, 56)):
             nut = ellipse(top[0] + dx, top[1] + dy, 36)
@@ -411,7 +416,8 @@ def frond(island, top, angle, length, droop):
 
 
 def foreground(island):
-    island.draw(crate, 170, 1740, 280, 130, [('pineapple', -84, 12, 160, 0), ('coconut', 6, 14, 112, 0), ('mango', 88, 14, 108, 0)],
+    island.draw(crate, 170, 1740, 280, 130, [('pineapple', -84, 12, 160, 0), ('coconut', 6, 14, 112, 0),
+                                             ('mango', 88, 14, 108, 0)],
                 '#c8805a')
     # an honest game
     island.draw(barrel, 330, 2090, 190)
@@ -420,8 +426,8 @@ def foreground(island):
     island.put('crab', 130, 2010, 180)
     island.put('turtle', 560, 2020, 190)
     # what a helmsman needs
-    island.draw(cloth, [(760, 1880), (1160, 1880), (1230, 2030), (690, 2030)], stripes(900, 400, ['#4a5ab8', '#f4c8a8'], 11), 7, '#2a2a6a',
-                depth=1800)
+    island.draw(cloth, [(760, 1880), (1160, 1880), (1230, 2030), (690, 2030)], stripes(900, 400, ['#4a5ab8', '#f4c8a8'], 11), 7,
+                '#2a2a6a', depth=1800)
     with island.floor('#4a4a98'):
         for name, x, y, size in (('hourglass', 800, 1940, 140), ('compass', 940, 1930, 130), ('old_key', 1070, 1930, 104),
                                  ('scroll', 880, 2020, 124), ('beads', 1020, 2020, 110), ('shell', 1160, 2016, 110)):

@@ -10,8 +10,8 @@ from levels import Level, save
 from PIL import Image, ImageDraw
 
 LEVELS = [
-    Level('g1-00-013', (440, 780, 1240), 'penguin basketball baby_chick frog hedgehog alarm_clock pig yoyo cactus toothbrush yarn '
-                                         'mouse scooter'),
+    Level('g1-00-013', (440, 780, 1240), 'penguin basketball baby_chick frog hedgehog alarm_clock pig yoyo cactus toothbrush '
+                                         'yarn mouse scooter'),
 ]
 DIFFERENCES = [
     Twins('g3-00-006', '水果堆里', (400, 800, 1320),
@@ -180,7 +180,8 @@ def shiny_floor(shop):
 # ---- the middle of the shop
 def tray(shop, x, y, width, fruit, size, guest=None, seat=1, colour='#ffffff', count=3):
     """A slanting tray with two rows of the same fruit; a guest has lain down among them."""
-    bed = polygon([(x - width / 2 + 8, y - size * 1.15), (x + width / 2 - 8, y - size * 1.15), (x + width / 2, y), (x - width / 2, y)])
+    bed = polygon([(x - width / 2 + 8, y - size * 1.15), (x + width / 2 - 8, y - size * 1.15), (x + width / 2, y),
+                   (x - width / 2, y)])
     shop.shadow(bed, -4, 8, 8, 0.35)
     shop.fill(bed, [mix(colour, '#2a3a4a', 0.35), mix(colour, '#2a3a4a', 0.1)])
     step = (width - size * 0.95) / (count - 1)
@@ -203,7 +204,8 @@ def fruit_island(shop):
         back = rounded(x - 530, y - 530, 1060, 400, 34)
         shop.shadow(back, -8, 8, 12, 0.3)
         shop.clay(back, ['#f2c48c', '#b9743f'], depth=12, blur=12)
-        for k, (fruit, guest, seat, colour) in enumerate((('orange', 'basketball', 2, '#ff9d4a'), ('lemon', 'baby_chick', 1, '#ffd445'),
+        for k, (fruit, guest, seat, colour) in enumerate((('orange', 'basketball', 2, '#ff9d4a'),
+                                                          ('lemon', 'baby_chick', 1, '#ffd445'),
                                                           ('green_apple', 'frog', 1, '#8fd45e'), ('peach', 'pig', 0, '#ff9aa8'))):
             tray(shop, x - 384 + k * 256, y - 366, 246, fruit, 102, guest, seat, colour)
         front = rounded(x - 612, y - 236, 1224, 232, 36)
@@ -211,7 +213,8 @@ def fruit_island(shop):
         shop.fill(front, planks(1224, 232, '#dc9c5c', 12, upright=True, seed=4))
         shop.shade(front, depth=14, blur=14)
         for k, (fruit, guest, seat, colour) in enumerate((('banana', None, 0, '#ffe27a'), ('coconut', 'hedgehog', 1, '#b98a62'),
-                                                          ('tomato', 'alarm_clock', 2, '#ff6f5c'), ('aubergine', 'yoyo', 0, '#a78be8'))):
+                                                          ('tomato', 'alarm_clock', 2, '#ff6f5c'),
+                                                          ('aubergine', 'yoyo', 0, '#a78be8'))):
             tray(shop, x - 450 + k * 300, y - 140, 290, fruit, 118, guest, seat, colour)
     x, y = 1060, 1400
     shop.draw(island, x, y)
@@ -255,7 +258,8 @@ def flowers(shop):
     def steps(shop, x, y):
         shop.shadow(ellipse(x - 30, y - 4, 220, 30), 0, 0, 14, 0.45)
         for half, top, row in ((150, 350, (('sunflower', -84, 190), ('hyacinth', 30, 160), ('rose', 116, 160))),
-                               (180, 190, (('tulip', -134, 146), ('daisy', -48, 130), ('hibiscus', 44, 126), ('pot_plant', 138, 150)))):
+                               (180, 190, (('tulip', -134, 146), ('daisy', -48, 130), ('hibiscus', 44, 126),
+                                           ('pot_plant', 138, 150)))):
             step = rounded(x - half, y - top, half * 2, top, 18)
             shop.shadow(step, -4, -4, 9, 0.3)
             shop.fill(step, planks(half * 2, top, '#7cc8b4', 6, upright=True, seed=half))
@@ -337,7 +341,8 @@ def till(shop):
             shop.fill(common(line([(x0 + 50 + k * 56, y - 112), (x0 + 30 + k * 56, y - 14)], 4), belt), '#7a8ca8', 0.5)
     shop.draw(desk, 1400, y, depth=y)
     with shop.floor('#3a4a66'):
-        for k, (name, px, dy, size) in enumerate((('teddy', 956, 60, 170), ('pineapple', 1066, 34, 170), ('watermelon', 1170, 26, 110),
+        for k, (name, px, dy, size) in enumerate((('teddy', 956, 60, 170), ('pineapple', 1066, 34, 170),
+                                                  ('watermelon', 1170, 26, 110),
                                                   ('cake', 1364, 50, 170), ('gift', 1476, 30, 130), ('lollipop', 1656, 40, 130))):
             shop.put(name, px, y - dy, size, 'shelf', depth=y + 1 + k / 10)
     shop.draw(register, 1900, y - 20, depth=y + 2)
