@@ -9,7 +9,6 @@ from art.props import bowl, cloth, crate
 from art.rooms import (cupboard_door, curtains, drape, frame, hang_up, niche, paper, rug, sill, skirting, wall_shelf, wallpaper,
                        window, wooden_floor)
 from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
-from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
@@ -25,11 +24,6 @@ LEVELS = [
 ]
 JIGSAWS = [
     Jigsaw('g2-00-033', '我的小帐篷', (288, 240, 1680)),
-]
-DIFFERENCES = [
-    Twins('g3-00-014', '睡前故事', (740, 880, 1300),
-          gone='magnifier', other='laptop=open_book', colour='alarm_clock=170 bow=190', mirrored='torch cat',
-          turned='feather=90'),
 ]
 
 
@@ -269,4 +263,3 @@ def build(out):
     place = compose()
     save(out, place, LEVELS)
     save_jigsaws(out, place.finished, JIGSAWS)
-    save_differences(out, place, DIFFERENCES)

@@ -10,20 +10,13 @@ from art.rooms import (cupboard_door, frame, hang_up, panes_of_light, paper, rai
                        wooden_floor)
 from art.shapes import common, ellipse, line, polygon, rounded, star
 from differences import Twins, save_differences
-from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-007', (360, 860, 1200), 'guitar volcano dog skateboard coat rainbow microscope wall_clock turtle handbag'),
-    Level('g1-00-019', (1390, 200, 640),
-          'kite long_drum telescope bento palette pot_plant alembic bin goggles notebook test_tube bone '
-                                         'loudhailer ribbon_medal lizard magnifier'),
     Level('g1-00-031', (0, 120, 1000),
           'school_bag lab_coat rocket t_rex violin laptop sunflower bouquet boot abacus trophy blue_book '
                                        'juice banana football ruler magnet brush crayon yoyo spider'),
-]
-JIGSAWS = [
-    Jigsaw('g2-00-031', '课间十分钟', (192, 80, 1680)),
 ]
 DIFFERENCES = [
     Twins('g3-00-013', '放学后的教室', (480, 940, 1400),
@@ -256,5 +249,4 @@ def on_the_floor(room):
 def build(out):
     place = compose()
     save(out, place, LEVELS)
-    save_jigsaws(out, place.finished, JIGSAWS)
     save_differences(out, place, DIFFERENCES)
