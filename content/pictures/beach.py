@@ -7,16 +7,12 @@ from art.icons import icon
 from art.paint import glow, grade, mix, silhouette, stripes, tinted
 from art.props import campfire, cloth, crate, parasol, stall, washing_line
 from art.shapes import common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union
-from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
     Level('g1-00-003', (860, 1080, 1180), 'sun basket kite canoe map hat dolphin bucket crown'),
     Level('g1-00-027', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
                                          'shaved_ice shorts parrot feather old_key baby_chick snail coin volleyball'),
-]
-JIGSAWS = [
-    Jigsaw('g2-00-029', '沙堡和宝箱', (512, 576, 1440)),
 ]
 SAND = ['#ffe9b4', '#ffdb98', '#f8c47e']
 
@@ -309,4 +305,3 @@ def rock_pool(beach):
 def build(out):
     place = compose()
     save(out, place, LEVELS)
-    save_jigsaws(out, place.finished, JIGSAWS)

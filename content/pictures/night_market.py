@@ -5,7 +5,6 @@ from art.paint import glow, grade, stripes
 from art.props import bench, bowl, bush, cloth, crate, plate, stall
 from art.rooms import rug
 from art.shapes import blurred, common, ellipse, grown, minus, moved, polygon, rounded, smooth
-from differences import Twins, save_differences
 from levels import Level, save
 
 LEVELS = [
@@ -13,11 +12,6 @@ LEVELS = [
     Level('g1-00-035', (1060, 680, 980),
           'rabbit cat balloon rocket goat poodle mirror chopsticks bubble_tea bell lotus shaved_ice '
                                          'masks pie brush dango pear fried_shrimp turtle duck gem frog coin'),
-]
-DIFFERENCES = [
-    Twins('g3-00-016', '月下的宴席', (380, 1030, 1500),
-          gone='crab', other='bicycle=kick_scooter', colour='scooter=170 teapot=190', mirrored='cat squirrel',
-          turned='fan=60', shifted='mouse=-70,-10'),
 ]
 STONE = '#7a4a86'
 STREET = 1000  # its middle
@@ -218,4 +212,3 @@ def lantern_strings(market):
 def build(out):
     place = compose()
     save(out, place, LEVELS)
-    save_differences(out, place, DIFFERENCES)
