@@ -9,7 +9,6 @@ from art.props import bowl, cloth, crate
 from art.rooms import (cupboard_door, curtains, drape, frame, hang_up, niche, paper, rug, sill, skirting, wall_shelf, wallpaper,
                        window, wooden_floor)
 from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
-from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
@@ -18,9 +17,6 @@ LEVELS = [
     Level('g1-00-032', (1240, 850, 800),
           'butterfly cake owl teddy boot railcar palette game_pad rocket torch hourglass fan rabbit milk '
                                          'cactus cupcake pencil spider jar trumpet bow piano'),
-]
-JIGSAWS = [
-    Jigsaw('g2-00-033', '我的小帐篷', (288, 240, 1680)),
 ]
 
 
@@ -259,4 +255,3 @@ def scattered(room):
 def build(out):
     place = compose()
     save(out, place, LEVELS)
-    save_jigsaws(out, place.finished, JIGSAWS)

@@ -11,8 +11,6 @@ from levels import Level, save
 LEVELS = [
     Level('g1-00-009', (520, 1180, 1080),
           'fire telescope fishing_rod crescent kick_scooter rabbit teapot beaver hiking_boot rope ufo'),
-    Level('g1-00-021', (80, 660, 1000), 'deer bicycle school_bag cat squirrel hedgehog radio snorkel bat owl eagle coffee carrot '
-                                        'feather socks turtle snail'),
     Level('g1-00-033', (1180, 860, 868),
           'map sailing_boat goose skateboard swan teddy corn mushroom lifebelt compass trainer mouse '
                                          'fish chocolate duck blueberries maple_leaf lotus apple yoyo volleyball cookie'),

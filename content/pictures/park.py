@@ -4,7 +4,6 @@ from art.grounds import clouds, dapples, footpath, hill, meadow, scatter, sky, t
 from art.paint import gingham, grade, stripes
 from art.props import bench, board, bunting, bush, cloth, crate, crown, fence, flower_bed, plate, stall, street_lamp, swing
 from art.shapes import ellipse, grown, line, minus, moved, polygon, smooth, union
-from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
@@ -16,11 +15,6 @@ LEVELS = [
 ]
 JIGSAWS = [
     Jigsaw('g2-00-034', '大树下的乐园', (0, 336, 1680)),
-]
-DIFFERENCES = [
-    Twins('g3-00-018', '湖边的午后', (560, 560, 1488),
-          gone='lifebelt doughnut', other='elephant=sheep', colour='sailing_boat=170 closed_umbrella=130',
-          mirrored='flamingo cockerel seal'),
 ]
 
 
@@ -291,4 +285,3 @@ def build(out):
     place = compose()
     save(out, place, LEVELS)
     save_jigsaws(out, place.finished, JIGSAWS)
-    save_differences(out, place, DIFFERENCES)
