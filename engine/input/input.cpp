@@ -21,6 +21,8 @@ std::vector<Incoming> waiting;
 bool multiTouch = true;
 float pixelsPerInch = 0;
 Ref<Component> typingIn;
+Ref<Component> leftField;  // a finger has gone down elsewhere, and ends the typing when it is lifted:
+int leavingFinger = 0;     // until then nothing slides away under it, as what made room for the keyboard does
 
 constexpr float phoneWidth = 68;  // millimetres
 
@@ -38,9 +40,17 @@ void SendText(const Incoming& it) {
 void TouchDownNow(const Incoming& it) {
     if (typingIn) {
         const Ref<Node> hit = Touches::Hit(Screen::ToCanvas(it.pixel));
-        if (!hit || !hit->IsBelow(typingIn->node)) Input::StopTyping(typingIn.Get());
+        if (!hit || !hit->IsBelow(typingIn->node)) {
+            leftField = typingIn;
+            leavingFinger = it.finger;
+        }
     }
     Touches::Down(it.finger, it.pixel);
+}
+
+void LeaveField() {
+    if (leftField) Input::StopTyping(leftField.Get());
+    leftField = nullptr;
 }
 
 void Act(const Incoming& it) {
@@ -50,11 +60,14 @@ void Act(const Incoming& it) {
         case Incoming::Kind::Move:
             return Touches::Move(it.finger, it.pixel);
         case Incoming::Kind::Up:
-            return Touches::Up(it.finger);
+            Touches::Up(it.finger);
+            if (it.finger == leavingFinger) LeaveField();
+            return;
         case Incoming::Kind::Wheel:
             return Touches::Wheel(it.pixel, it.notches);
         case Incoming::Kind::EndAll:
-            return Touches::EndAll();
+            Touches::EndAll();
+            return LeaveField();
         default:
             return SendText(it);
     }

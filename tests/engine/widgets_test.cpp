@@ -157,7 +157,11 @@ A pos=0,300
     EXPECT_EQ(sent, "小猫拼");
     EXPECT_EQ(label->GetText(), "小猫拼");
     Tap({0, 300});
-    Tap({0, -800});
+    Input::TouchDown(1, Screen::ToPixels({0, -800}));
+    Frame();
+    EXPECT_TRUE(field->IsFocused()) << "what made room for the keyboard stays where the finger aims";
+    Input::TouchUp(1);
+    Frame();
     EXPECT_FALSE(field->IsFocused()) << "a touch elsewhere ends it";
 }
 
