@@ -228,6 +228,17 @@ TEST_F(JigsawTest, RightPiecesBringColourAndWrongOnesCanBeTakenUpAgain) {
         EXPECT_EQ(Table().At({i / 9, i % 9}).occupyState, Table().At({i / 9, i % 9}).placedResult);
 }
 
+TEST_F(JigsawTest, APieceFindsItsPlaceOnceTheWrongOneThereIsGone) {
+    OpenJigsaw();
+    Piece &piece = Waiting(), &wrong = Waiting(1);
+    const Cell own = piece.shape.Anchor();
+    Put(wrong, own);
+    Put(piece, own);
+    ASSERT_TRUE(piece.IsPlacedIncorrectly());
+    Put(wrong, {own.row < 4 ? 6 : 0, own.column < 4 ? 6 : 0});
+    PutRight(piece);
+}
+
 TEST_F(JigsawTest, TheTrayScrollsUnderASidewaysFingerAndClosesUpWithoutAJump) {
     OpenJigsaw();
     Piece& piece = Waiting(2);
@@ -424,6 +435,15 @@ TEST_F(JigsawTutorial, KindBShowsTheMoveOnceAndHelpsWithTheFirstMistake) {
     EXPECT_FALSE(Shows("TutorialWordBubble") || Shows("TutorialHand") ||
                  Game2DataManager::tutorialEnableState);
     EXPECT_EQ(Tinted(CellTint::RightPlace), Cells{});
+}
+
+TEST_F(JigsawTutorial, KindBStepsBackForWhoIsFasterThanItsHand) {
+    Preferences::SetInt("Game2TutorialEnableState", 1);
+    OpenJigsaw();
+    Pass(0.2);
+    PutRight(Waiting());
+    Pass(0.5);
+    EXPECT_FALSE(IsPending() || Shows("TutorialHand") || Shows("TutorialStepPanel"));
 }
 
 TEST_F(JigsawTutorial, KindAPractisesWithACopyAndEndsWithPraise) {

@@ -32,7 +32,7 @@ void Game2UIController::OnGameRestartButtonClick() {
 void Game2UIController::OpenTutorialStepPanel() {
     constexpr float pause = 0.1f;
     After(pause, [this] {
-        if (tutorialPanel) return;
+        if (tutorialPanel || !Level().IsTutorialStep0()) return;
         tutorialPanel = Template("Prefab/TutorialStepPanel").Make(uiCanvas)->Get<Game2TutorialStepPanel>();
         tutorialPanel->EnterTutorialStep0();
     });
@@ -54,8 +54,8 @@ void Game2UIController::EnterTutorialStep1TypeA() {
 void Game2UIController::EnterTutorialStep1TypeB() {
     if (!std::exchange(Level().tutorFinished, true)) InterstitialPacing::ShowBannerAD(false);
     BeginStep1();
-    handFading = Level().UIItemFadeOut(tutorialHand->node->Get<CanvasGroup>());
-    Level().UIItemFadeOut(tutorialPanel->node->Get<CanvasGroup>());
+    if (tutorialHand) handFading = Level().UIItemFadeOut(tutorialHand->node->Get<CanvasGroup>());
+    if (tutorialPanel) Level().UIItemFadeOut(tutorialPanel->node->Get<CanvasGroup>());
 }
 
 // It ends with the hint for a wrong piece; until there has been one, it waits.
@@ -96,7 +96,11 @@ void Game2UIController::MoveHand(Vec2 from, Vec2 to, bool repeat) {
 }
 
 void Game2UIController::EndHandsSingleMove() {
-    if (tutorialHand && tutorialEnableState && IsUserTypeB()) tutorialHand->EndSingleMove();
+    if (!tutorialEnableState || !IsUserTypeB()) return;
+    if (tutorialHand)
+        tutorialHand->EndSingleMove();
+    else if (Level().IsTutorialStep0())
+        EnterTutorialStep1TypeB();  // faster than the hand
 }
 
 void Game2UIController::CreatTutorialWordBubble(const std::string& key) {

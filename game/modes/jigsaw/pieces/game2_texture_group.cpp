@@ -67,6 +67,7 @@ void Game2TextureGroup::LiftFromTray() {
 
 // Its slot comes into view, in case the player wants to put it back.
 void Game2TextureGroup::LiftFromBoard() {
+    ClearHighlight();  // its own place may have become free
     Tray().AdjustScrollViewContentPosition(*belongedOperableTextureGroup->node);
     Vacate();
     EnterDragMoveState();

@@ -35,6 +35,7 @@ Routine Game2TutorialStepPanel::ShowStep0(bool withCopy) {
     tutorialWordBubble0Go->SetWorldPosition(targetOperableTextureGroupOriginalPosition + wordsBesidePiece);
 
     co_await Seconds(untilHand);
+    if (!Game2Controller::Instance->IsTutorialStep0()) co_return;
     Game2UIController::Instance->MoveHand(targetOperableTextureGroupOriginalPosition, TargetPosition(),
                                           withCopy);
     maskPanelGo->SetActive(false);
