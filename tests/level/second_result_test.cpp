@@ -75,6 +75,20 @@ TEST_F(SecondResultOfStories, AWonStoryLeadsHome) {
     EXPECT_EQ(Called("logThinkingDataEvent g4_back_menu"), 1);
 }
 
+TEST_F(SecondResultOfStories, ClosedJustBeforeTheLastFindItShowsThatWithItsPresent) {
+    Board().allAdsEnableState = true;
+    Open("a: does=15 collect=true; b: does=15 collect=true");
+    Collect("a");
+    Level().ShowTemplateCompletedPanel(1);
+    Pass(4);
+    FinishUI2::Instance->Hide();
+    Pass(0.2);
+    Level().ShowTemplateCompletedPanel(3);
+    Pass(3);
+    EXPECT_TRUE(FinishUI2::Instance->IsShown());
+    EXPECT_EQ(Called("logThinkingDataEvent gift_show"), 1);
+}
+
 // This screen has no offer to go on: closing it must not leave the player in a level whose time is up.
 TEST_F(SecondResultOfStories, ALostTimedStoryClosesToTheHomeScreen) {
     Preferences::SetInt(PrefsKey::StoryCountDownTime1, 1);

@@ -49,7 +49,13 @@ void FinishUI2::FitToScreen() {
 }
 
 void FinishUI2::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {
-    if (!show2Lock) return;
+    if (!show2Lock) {
+        if (!IsShown() && !waiting)
+            waiting = [=, this, answer = std::move(FDelegate)] {
+                Show(starCount, answer, firstPerfectState);
+            };
+        return;
+    }
     if (Board().commentDialogEnable && ++Board().comboTemplateNum == 3) Panels::ShowCommentDialog();
     curStarCount = std::clamp(starCount, 0, 3);
     Accept(std::move(FDelegate));
@@ -167,6 +173,7 @@ void FinishUI2::Hide() {
 void FinishUI2::TestFunc() {
     moveAbleDialogue->SetActive(true);
     show2Lock = true;
+    if (const auto show = std::exchange(waiting, nullptr)) show();
 }
 
 void FinishUI2::Reset() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "engine/core/geometry.h"
@@ -58,9 +59,10 @@ private:
     Ref<Button> closeButton;
 
     int curStarCount = 0;
-    bool show2Lock = true;    // a result may be shown
-    bool isUnLock = false;    // the card's goal is reached
-    float unlockTime = 0.9f;  // from the first star to the card
+    bool show2Lock = true;          // a result may be shown
+    std::function<void()> waiting;  // one that came while the last was still going away
+    bool isUnLock = false;          // the card's goal is reached
+    float unlockTime = 0.9f;        // from the first star to the card
 
     FIELDS_WITH(ResultScreen, moveAbleDialogue, moveAbleDialogue_2, corners, rawImage, blur, backgroundAnim,
                 title, card, nextButton_lock, backButton_lock, nextButton, goButton, backButton, closeButton)

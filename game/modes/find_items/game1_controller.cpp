@@ -188,7 +188,7 @@ void Game1Controller::FillBar() {
 void Game1Controller::FinishUIInit() { ResultScreen::Make(results, topBar->allCountStar); }
 
 void Game1Controller::CommonTopBarInit() {
-    topBar->clickNextSuccessCallBack = [this](int stars) { ShowTemplateCompletedPanel(stars); };
+    topBar->clickNextSuccessCallBack = [this](int) { ShowTemplateCompletedPanel(CheckStars()); };
     topBar->clickPropertySuccessCallBack = [this] { OnClickFindTool(); };
     topBar->PropRewardLocationMD();
     ShowProgress(false);
