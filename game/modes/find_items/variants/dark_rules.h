@@ -9,14 +9,14 @@ public:
 
     void OnZoomedIn() override;
     bool HideDark() override;
-    bool IsLit() const override { return isLit; }
+    bool IsLit() const override { return lightLeft > 0; }
 
 private:
-    void ShowDark();
+    void OnFrame() override;
 
     Template darkness;
     Ref<Node> searchLight;
-    bool isLit = false;
+    float lightLeft = 0;  // seconds, of a candle
 
     FIELDS_WITH(MissionRules, darkness)
 };
