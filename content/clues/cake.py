@@ -6,6 +6,7 @@ from art.props import bunting, plate
 from art.rooms import drape, frame, panes_of_light, paper, rod, rug, sill, skirting, table, wall_shelf, wallpaper, window, wooden_floor
 from art.shapes import blob, ellipse, line, polygon, rounded, smooth, union
 from clue import *
+from clues._marks import arrow
 
 FLOOR, SILL = 2560, 2090
 PARTY = 1730
@@ -21,6 +22,7 @@ def build(out):
     drawn_back = level.item('drawn-back', level.layer(curtain, 1940), hidden=True)
     hanging = level.item('curtain', level.layer(curtain, 1500))
     early, cloth = (level.spot(name, 1770, 1740, 560, 820, hidden=name == 'cloth') for name in ('early', 'cloth'))
+    sign = level.item('sign', level.layer(pull_mark, 1720, 1560), hidden=True)
     cat = level.friend('cat', 290, 3060, size=1.7)
     panda = level.friend('panda', 1000, 3500, size=1.7)
     rabbit = level.friend('rabbit', 1760, 3330, size=1.7)
@@ -30,7 +32,7 @@ def build(out):
     steps = level.item('steps', level.layer(tiny_steps))
     hat = level.item('hat', level.layer(party_hat, 1290, SILL + 2, 110))
 
-    traces = level.counter('traces', 5, hide(early), show(cloth), wait(2.4), sound('play_music'), shake(hanging), react(rabbit, 'talk'),
+    traces = level.counter('traces', 5, hide(early), show(cloth), wait(2.4), show(sign), sound('play_music'), shake(hanging), react(rabbit, 'talk'),
                            say(rabbit, '那个……窗帘好像在唱歌'))
 
     def trace(item, icon, name, clue, who, excuse):
@@ -48,11 +50,13 @@ def build(out):
     gift.on_tap(sound('bag'), say(cat, '礼物还在，只少了蛋糕'))
     bag.on_tap(sound('bag'), say(cat, '随便翻！里面只有小鱼干'))
     balloon.on_tap(sound('bag'), say(rabbit, '气球可带不走蛋糕'))
-    early.on_tap(sound('curtain'), shake(hanging), say(cat, '有动静！先把五条线索找齐'))
-    cloth.on_tap(sound('curtain'), hide(hanging, cloth), show(drawn_back, cake), hop(cake, 30), wait(0.3), sound('play_music'),
-                 say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'))
+    not_yet = [sound('curtain'), shake(hanging), say(cat, '有动静！先把五条线索找齐')]
+    early.on_swipe('up', *not_yet, missed=not_yet)
+    cloth.on_swipe('right', sound('curtain'), hide(hanging, cloth, sign), show(drawn_back, cake), hop(cake, 30), wait(0.3), sound('play_music'),
+                 say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'),
+                   missed=[sound('curtain'), shake(hanging), say(cat, '卡住了？往右边拉！')])
     cake.on_tap(found('cake', '蛋糕', '线索找齐了，就拉开鼓鼓的窗帘'), sound('cheers'), say(panda, '那就一起吃吧'))
-    level.solution(tap(panda), tap(early), tap(crumbs), tap(strawberry), tap(cream), tap(steps), tap(hat), pause(1), tap(cloth), tap(cake))
+    level.solution(tap(panda), swipe(early), tap(crumbs), tap(strawberry), tap(cream), tap(steps), tap(hat), pause(3), swipe(cloth), tap(cake))
     level.save(out)
 
 
@@ -97,6 +101,10 @@ def curtain(place, left):
     drape(place, polygon([*edge, *smooth(hem, closed=False), (2060, 1330)]), '#ff8b6e', 5 if bulge else 3)
     if bulge:
         place.shade(blob([(PARTY - 170, 2060), (PARTY - 150, 1800), (PARTY, 1730), (PARTY + 150, 1800), (PARTY + 170, 2060)]), depth=30, blur=26)
+
+
+def pull_mark(place, x, y):
+    arrow(place, (x - 150, y), (x + 150, y), bend=0)
 
 
 # ---- the classroom

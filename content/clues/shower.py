@@ -16,6 +16,7 @@ def build(out):
     level = Clue('kapi_06', '帮大家躲躲雨', compose(), card=(0, 1750, 2048), light={'sun': SUN, 'dusk_from': 0.9, 'dusk_to': 2.2},
                  progress=Number('已经帮了', '位朋友'))
     house, sun = level.spot('house', 1360, 1860, 300, 300), level.spot('sun', SUN[0] - 60, SUN[1] + 100, 560, 460)
+    white = level.item('white', level.icon('cloud', 1640, 1600, 420, 'air', haze=0.2, haze_colour='#ffffff'))
     rainbow = level.item('rainbow', level.layer(bow), hidden=True)
     sunflower = level.item('sunflower', level.icon('sunflower', 250, 2330, 330, 'stand', turn=24))
     upright = level.item('upright', level.icon('sunflower', 290, 2330, 380, 'stand'), hidden=True)
@@ -34,6 +35,8 @@ def build(out):
     rabbit.on_tap(react(rabbit, 'sigh'), say(rabbit, '那个……我的画要淋湿了'))
     house.on_tap(sound('knock_tree'), say(rabbit, '太远了，跑过去就湿透啦'))
     sun.on_tap(sound('pull'), say((SUN[0] - 100, SUN[1] + 480), '那朵乌云挡着我啦'))
+    white.on_swipe('left', sound('pull'), move(white, (-330, -60), 1.2), say((1310, 1480), '我让开啦。可下雨的不是我！'),
+                   missed=[sound('bag'), shake(white), say((1640, 1520), '我不下雨，下雨的是灰的那朵！')])
     frog.on_tap(sound('fish_jump'), hop(frog), say(frog, '呱，雨点打得头好疼'))
     hedgehog.on_tap(sound('hit_bush'), shake(hedgehog), say(hedgehog, '刺都淋塌啦'))
     sunflower.on_tap(sound('branch'), shake(sunflower), say(sunflower, '我不要伞，我要太阳！'))
@@ -53,7 +56,7 @@ def build(out):
                   show(upright, rainbow), hop(upright), say(upright, '太阳出来啦！快点点我呀', 3.5),
                   missed=[say(sunflower, '别压着我，往旁边推呀！')])
     upright.on_tap(helped('sunflower', '向日葵', '推走乌云，再点点想晒太阳的那位'), sound('cheers'), hop(upright))
-    level.solution(tap(frog), drag(leaf, hedgehog), drag(leaf), drag(cloud), tap(upright), drag(closed), drag(mushroom), tap(snail))
+    level.solution(tap(frog), swipe(white), drag(leaf, hedgehog), drag(leaf), drag(cloud), tap(upright), drag(closed), drag(mushroom), tap(snail))
     level.save(out)
 
 
@@ -64,7 +67,7 @@ def compose():
     paint.fill(park.image, blurred(ellipse(200, 1100, 900, 900), 200), '#6a68b8', 0.5)
     paint.glow(park.image, *SUN, 300, 150, '#fffbe6', 0.8)
     park.put('sun', SUN[0], SUN[1] + 180, 360, 'air', now=True)
-    for x, y, width, dark in ((1640, 1600, 420, 0), (150, 900, 560, 0.46), (820, 760, 520, 0.36), (1500, 560, 460, 0.2), (500, 380, 600, 0.4)):
+    for x, y, width, dark in ((150, 900, 560, 0.46), (820, 760, 520, 0.36), (1500, 560, 460, 0.2), (500, 380, 600, 0.4)):
         park.put('cloud', x, y, width, 'air', haze=dark or 0.2, haze_colour='#6f6cc0' if dark else '#ffffff', extra=True, now=True)
     hill(park, HORIZON - 140, 48, 0.5, 0.0035, ['#a9d4d0', '#9fd0b4'])
     far = hill(park, HORIZON - 50, 28, 2.4, 0.004, ['#9fd68c', '#8fcf7a'])

@@ -121,7 +121,9 @@ TEST_F(ClueLevel, EitherKindOfPictureScrollsAndStillTakesTaps) {
 }
 
 TEST_F(ClueLevel, SwipesCountersAndDelays) {
-    Open(Item("lid", -400, "handleType=Slide_Up actions=[[ProgressValue, UpdateProgressVaule, 50]]") +
+    Open(Item("lid", -400,
+              "handleType=Slide_Up actions=[[ProgressValue, UpdateProgressVaule, 50]] "
+              "endDragFailActions=[[PlayAudio, AudioRes, stuck]]") +
              Item("bell", 0,
                   "handleType=OnClick actions=[[Conditions, Target, count, UpdateConditionsValue, 1]]") +
              Item("count", 2000,
@@ -134,6 +136,7 @@ TEST_F(ClueLevel, SwipesCountersAndDelays) {
         Drag(At("lid"), At("lid") + way / Screen::PixelsPerUnit());
         EXPECT_EQ(Says("Bar/Amount"), percent);
     }
+    EXPECT_EQ(Logged("PlayAudioAction:stuck"), 2);
     for (int tap = 0; tap < 3; tap++) Touch(*Thing("bell"));
     EXPECT_EQ(Logged("通知完成一个"), 1);
     for (const bool shows : {false, true, false}) {
@@ -325,7 +328,7 @@ TEST_F(ClueLevel, ThePictureKeepsItsWindowCovered) {
     Press({0, 0});
     for (const float y : {100.f, 300.f}) MoveTo({0, y});
     Release();
-    EXPECT_NEAR(picture->AnchoredPosition().y, 150, 1) << "a unit for each pixel, once the pan has begun";
+    EXPECT_NEAR(picture->AnchoredPosition().y, 200, 1) << "it stays under the finger";
     Drag({0, 0}, {500, 900});
     EXPECT_EQ(picture->AnchoredPosition(), (Vec2{0, (3000 - picture->Parent()->Size().y) / 2}));
     for (int notch = 0; notch < 200; notch++, Frame()) GestureArea::WheelTurned({700, 1200}, 1);

@@ -43,7 +43,7 @@ void HanderMgr::UnInit() {
 
 void HanderMgr::OnPan(const Gesture& gesture) {
     if (hasGestures && Target && gesture.phase == GesturePhase::Moved)
-        mapBound.CheckSingleSlide(*Target, *node, gesture.delta);
+        mapBound.CheckSingleSlide(*Target, *node, gesture.delta / Screen::PixelsPerUnit() / node->Scale().x);
 }
 
 void HanderMgr::OnPinch(const Gesture& gesture) {

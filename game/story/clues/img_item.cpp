@@ -100,7 +100,9 @@ void ImgItem::OnTouchUp(const Pointer& pointer) {
     if (!IsSlide()) return;
     const Vec2 pointUp = Screen::ToPixels(pointer.position);
     Log::Write(Format("pointUp:({:.1f}, {:.1f})", pointUp.x, pointUp.y));
-    if (!IsSwipe(pointUp - pointDown) || !std::exchange(isCanSlide, false)) return;
+    if (!isCanSlide) return;
+    if (!IsSwipe(pointUp - pointDown)) return Run(endDragFailActions);
+    isCanSlide = false;
     CatchTouches(false);
     Run(actions);
 }

@@ -34,8 +34,9 @@ private:
 
     bool initActive = true;
     Vec2 info;  // its home: a drag that nobody accepts ends there
-    std::vector<ImgAction> actions, beginDragActions, endDragFailActions;
-    std::vector<Ref<Node>> dropTargets;  // that accept it; none: any does
+    std::vector<ImgAction> actions, beginDragActions;
+    std::vector<ImgAction> endDragFailActions;  // of a drag that nobody accepts, or a touch that is no swipe
+    std::vector<Ref<Node>> dropTargets;         // that accept it; none: any does
     float conditionsInitValue = 0, conditionsCompleteValue = 0;
     bool isCanDrop = true, isCanDrag = true, isCanSlide = true;  // each works once
 

@@ -75,8 +75,10 @@ class Item:
         is_find = any(step.kind in ('found', 'Conditions', 'ProgressValue') for step in flat(steps))
         return self.takes('OnClick', [catches(self, False), steps] if is_find else steps)
 
-    def on_swipe(self, way, *steps):
-        """Once."""
+    def on_swipe(self, way, *steps, missed=()):
+        """Once. `missed`: a tap, or the wrong way."""
+        if missed:
+            self.lists['endDragFailActions'] = flat(missed)
         return self.takes(SWIPES[way], steps)
 
     def drop_on(self, target, *steps, missed=(), lifted=()):

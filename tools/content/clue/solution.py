@@ -32,8 +32,7 @@ def swipe(item):
     def lines(level):
         (x, y), (dx, dy) = _on_screen(level, *item.middle), WAYS[item.handle]
         back = min(item.frame[2] - item.frame[0], item.frame[3] - item.frame[1]) * 0.35 * SCALE
-        start = f'Picture/{item.name}' if level.zooms else f'{x - back * dx:.0f} {y - back * dy:.0f}'
-        return [f'drag {start} {min(max(x + 500 * dx, 10), 1430):.0f} {min(max(y + 500 * dy, 10), 2550):.0f} 0.25']
+        return [f'drag {x - back * dx:.0f} {y - back * dy:.0f} {min(max(x + 500 * dx, 10), 1430):.0f} {min(max(y + 500 * dy, 10), 2550):.0f} 0.25']
     return Move(lines, _played(item, WAYS, 'swipe'))
 
 
