@@ -27,7 +27,7 @@ def build(out):
     inviting = level.thing('inviting', level.layer(aroma, [(POT, 1330), (1200, 1450), (1120, 1950), (800, 2060)]), hidden=True)
     lamps, wafting, arrive = level.counter(3), level.flag(), []
     customers = the_customers(level, arrive, keeper, cat, panda)
-    judge = aside(when(lamps, {3: check(wafting, once(*arrive, fade_out(inviting)), [say(cat, '都在看了，怎么还不停下？')])},
+    judge = aside(when(lamps, {3: check(wafting, once(*arrive, fade_out(inviting)), [say(cat, '都在看了！可怎么闻不到香味？')])},
                        otherwise=check(wafting, [say((1024, 2000), '好香！黑乎乎的，在哪儿呀？')])))
     level.solution(*opening, *the_lanterns(level, lamps, judge, panda), *the_smell(level, inviting, wafting, judge, panda), *customers)
     level.chips(*dict.fromkeys(move.thing for move in level.moves if move.thing in level.finds))
@@ -68,10 +68,12 @@ def the_smell(level, inviting, wafting, judge, panda):
     turned, opened = level.flag(), level.flag()
     astray = level.thing('astray', level.layer(aroma, [(POT, 1330), (800, 1200), (560, 1240), (330, 1300)]), hidden=True)
     lid = level.thing('lid', level.layer(pot_lid, POT, COUNTER - 156))
+    steam = level.thing('steam', level.layer(escaping_steam, POT, COUNTER - 150), idle='bob')
     fan = level.thing('fan', level.layer(table_fan, FAN - 60, COUNTER), states={'round': level.layer(table_fan, FAN - 60, COUNTER, True)})
     blown = aside(check(opened, [check(turned, [hide(astray), show(inviting), mark(wafting), judge],
-                                       [show(astray), react(panda, 'cheer'), say((500, 1100), '好香……全吹到我这儿了')])]))
-    lid.on_tap(sound('hit_trash_box'), hide(lid), mark(opened), blown)
+                                       [show(astray), react(panda, 'cheer'), say((500, 1100), '好香……全吹到我这儿了')])],
+                        [say(panda, '风转过去了，香味还闷在锅里')]))
+    lid.on_tap(sound('hit_trash_box'), hide(lid, steam), mark(opened), blown)
     fan.on_tap(sound('rotate_light'), shake(fan), once(picture(fan, 'round'), mark(turned), blown))
     return tap(lid), tap(fan)
 
@@ -127,6 +129,13 @@ def pot_lid(place, x, y):
     place.clay(ellipse(x, y - 130, 34), BRASS)
     place.clay(minus(ellipse(x, y + 10, 216, 128), rounded(x - 230, y + 10, 460, 140, 0)), TEAL)
     place.clay(ellipse(x, y + 8, 226, 40), TEAL, depth=6, blur=5)
+
+
+def escaping_steam(place, x, y):
+    for side in (-1, 1):
+        for out, up in ((232, 130), (268, 90)):
+            way = [(x + side * out, y), (x + side * (out + 26), y - up * 0.4), (x + side * (out - 4), y - up * 0.7), (x + side * (out + 18), y - up)]
+            place.fill(blurred(line(smooth(way, closed=False), 17, taper=0.5), 3), '#fffaf0', 0.9)
 
 
 def table_fan(place, x, y, facing_street=False):

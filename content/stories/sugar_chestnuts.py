@@ -63,7 +63,7 @@ def the_dishes(level, panda, rabbit):
               for k, (name, thing) in enumerate(food.items())}
     knob = level.thing('knob', level.layer(dial, STOVE, 1740, 0), states={str(at): level.layer(dial, STOVE, 1740, at) for at in range(1, 5)})
     bell = level.thing('bell', level.icon('service_bell', 1560, COUNTER, 210))
-    wish = level.thing('wish', bubble(1840, 2180, icon='fried_egg'), idle='pulse')
+    wish = level.thing('wish', bubble(1840, 2180, icon=egg_on_a_flame(level)), idle='pulse')
     fried = level.find('fried-egg', level.icon('fried_egg', 1370, TABLE - 20, 230), chip='fried_egg', hidden=True,
                        hint='糯米的早饭只要一样东西，别忘了开火')
     sugared = level.find('sugared', level.layer(chestnut_bag, 1040, TABLE - 20), hidden=True, hint='看看墙上的菜谱：放什么，火开到几？')
@@ -77,15 +77,20 @@ def the_dishes(level, panda, rabbit):
     cook = recipe(level, pot, in_pot, bell, [
         (parts(SUGARED[0]), SUGARED[1], served(sugared, react(panda, 'cheer'), say(panda, '又香又糯'))),
         (parts(CAKE[0]), CAKE[1], served(cake, react(panda, 'cheer'), say(panda, '一口锅，两样点心'))),
-        *((parts(['egg']), heat, served(fried, hide(wish), react(rabbit, 'cheer'))) for heat in range(1, 5))],
+        *((parts(['egg']), heat, served(fried, hide(wish), react(rabbit, 'cheer'))) for heat in range(1, 5)),
+        (parts(['egg']), 0, [sound('rock'), hop(wish), react(rabbit, 'dejected'), say(panda, '火没开，蛋还是生的')])],
         [sound('sculpture_fail'), puff((STOVE, COUNTER - 330), 'rain_cloud', 420), react(panda, 'dejected'),
          say(panda, '咳咳……是材料不对，\n还是火候不对？')], knob)
     cake.when_found(react(panda, 'cheer'), react(rabbit, 'cheer'), say(rabbit, '明天……就能开张啦'))
-    return (look(first), cook(parts(['chilli']), 1), cook(parts(SUGARED[0]), SUGARED[1]), tap(sugared), cook(parts(['egg']), 1), tap(fried),
+    return (look(first), cook(parts(['chilli']), 1), cook(parts(SUGARED[0]), SUGARED[1]), tap(sugared), cook(parts(['egg'])), cook(parts(['egg']), 1), tap(fried),
             tap(magnet), look(second), cook(parts(CAKE[0]), CAKE[1]), tap(cake))
 
 
 # ---- what moves
+def egg_on_a_flame(level):
+    return level.icon('fire', 500, 640, 200, 'air') + level.icon('fried_egg', 500, 520, 300, 'air')
+
+
 def dial(place, x, y, position, radius=170):
     def towards(number, reach):
         angle = math.radians(-110 + 55 * number)
