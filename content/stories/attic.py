@@ -14,7 +14,8 @@ FLOOR, BEAM, WINDOW = 1900, 640, (1400, 1130, 290)
 CHEST, WHEEL, RISE = (1620, 2380), (836, 830), 470
 LIGHT = {'sun': WINDOW[:2], 'warmth': 0.18, 'bloom': 0.2, 'reach': 0.3, 'dusk': 0.3, 'dusk_colour': '#3a1a6a', 'dusk_from': 0.42,
          'dusk_to': 1.1}
-TIPS = ['抽屉缝里露出了一截线头', '茶壶里好像插着什么', '小鼓里面丁零丁零的', '箱子上的图案，屋里都见过', '松鼠最爱吃香香脆脆的东西', '篮子连着一根长长的绳子']
+TIPS = {'抽屉缝里露出了一截线头': 'yarn', '茶壶里好像插着什么': 'spoon', '小鼓里面丁零丁零的': 'bell', '箱子上的图案，屋里都见过': 'receipt',
+        '松鼠最爱吃香香脆脆的东西': 'squirrel', '篮子连着一根长长的绳子': 'squirrel'}
 
 
 def build(out):

@@ -12,7 +12,8 @@ from story import *
 EAVES, GROUND, CORNER = 800, 1900, 1640  # of the house
 DOOR, BOX, POT, BARREL = 1010, (1770, 1990), (330, 2130), (1560, 1990)
 TEAL, CORAL = ['#6fd6c4', '#2a9490'], ['#ff9a78', '#e4553a']
-TIPS = ['看起来能动的东西，都点点看', '有的东西可以按住拖走', '点下面的小图标，能看到提示', '小兔好像在盼着什么', '下过雨，木桶里存了不少水', '屋檐上圆圆的是什么？']
+TIPS = {'看起来能动的东西，都动动看': '19', '有的东西可以按住拖走': '19', '小兔好像在盼着什么': 'sunflower', '下过雨，木桶里存了不少水': 'sunflower',
+        '屋檐上圆圆的是什么？': 'chestnut', '门铃一响，屋檐也跟着颤': 'chestnut'}
 
 
 def build(out):
@@ -31,15 +32,18 @@ def build(out):
 # ---- the three finds. The tutorial points at "5", "6" and "19".
 def the_letter(level, cat):
     shut = level.spot('letter-box', *BOX, 330).on_tap(sound('hit_trash_box'), say(cat, '锁着呢，钥匙在哪儿？'))
-    mat = level.thing('5', level.layer(doormat, DOOR, 2190))
+    mat = level.spot('doormat', DOOR, 2200, 590, 270)
+    top = level.thing('5', level.layer(doormat, DOOR, 2190), inside=mat)
     letter = level.find('19', level.layer(box_door), chip='love_letter', hint='信箱锁着。钥匙常常藏在门垫下面', locked=True,
                         states={'open': level.icon('love_letter', BOX[0], BOX[1] + 76, 230, 'hang', turn=8)})
     key = level.thing('6', level.icon('key', DOOR + 40, 2290, 220, 'lie', turn=-50), hidden=True)
-    mat.on_tap(in_turn([sound('curtain'), move(mat, (-110, 250), 0.4), pop(key)], [sound('bag'), hop(mat, (0, -30))]))
+    lifted = in_turn([sound('curtain'), move(mat, (-110, 250), 0.4), pop(key)], [sound('bag'), hop(mat, (0, -30))])
+    top.on_tap(lifted)
+    mat.on_stroke(lifted)  # most pull it
     key.drop_on(letter, sound('open_cage'), hide(key, shut), picture(letter, 'open'), unlock(letter), hop(letter, (0, -40)), puff(letter))
     letter.when_found(react(cat, 'cheer'), say(cat, '是欢迎信！'))
     cat.on_tap(react(cat, 'wave'), say(cat, '这就是我们的新家啦！'))
-    return tap(mat), drag(key, letter), tap(letter)
+    return stroke(mat), drag(key, letter), tap(letter)
 
 
 def the_sunflower(level, rabbit, panda):

@@ -14,7 +14,8 @@ LAMP, TORCH, GHOST, CLOCK, PILE = (960, 400), (930, 2720), (640, 2160), (900, TA
 SWITCHES, SWITCH_ROW, UPSIDE_DOWN = (730, 1000, 1270), 1110, 1
 NIGHT, FUR = '#120c3a', ['#f8b070', '#d9713c']
 LIGHT = {'sun': LAMP, 'warmth': 0.5, 'bloom': 0.1, 'dusk': 0.3, 'dusk_colour': '#3a1a6a', 'dusk_from': 0.2, 'dusk_to': 1.1}
-TIPS = ['窗帘缝里透进来一点光', '手电筒里少了点什么', '闹钟是靠什么走的？', '每按一下开关，都看看灯', '三个开关长得一样吗？', '天花板上有个小门']
+TIPS = {'窗帘缝里透进来一点光': 'moon', '手电筒里少了点什么': 'teddy', '闹钟是靠什么走的？': 'teddy', '每按一下开关，都看看灯': 'moth',
+        '三个开关长得一样吗？': 'moth', '天花板上有个小门': 'fur'}
 
 
 def build(out):

@@ -7,6 +7,7 @@
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/level/play/error_marker.h"
+#include "game/level/props/panels.h"
 #include "game/story/elements/puzzle_element.h"
 #include "game/story/elements/script_text.h"
 #include "game/story/player/bottom_scroll_view.h"
@@ -158,6 +159,26 @@ TEST_F(StoryTest, LettingGoOfALongPressIsNoTap) {
     EXPECT_TRUE(Named("Detail")->IsActive());
 }
 
+TEST_F(StoryTest, WhileFindsFlyThePlayerGoesOnUntilTheLast) {
+    GameDataManager::SetTotalSeekPropertyNum(1);
+    Open(Finds(4) + "piece: interactType=2 x=900 y=500; place: x=300 y=1500 raycastEnable=false",
+         StoryKind::normal);
+    Pass(2.1);
+    for (const char* find : {"f0", "f0", "f1"}) Tap(find);  // the first one twice
+    Touch(PlaceOf("piece"), {0, 0}, 6);
+    EXPECT_FALSE(Named("Hold")->IsActive() || ErrorMarker::isShowing);
+    Tap(ChipOf("f1"));
+    EXPECT_FALSE(Named("OpenHint")->IsActive()) << "nobody pays for what is taken";
+    Named("Next")->Get<Button>()->Press();
+    Pass(1.3);
+    EXPECT_EQ(Progress(), "f0,f1");
+    EXPECT_EQ(Stars(), 1);
+    for (const char* find : {"f2", "f3"}) Tap(find);
+    EXPECT_TRUE(Named("Hold")->IsActive());
+    Pass(1.3);
+    EXPECT_EQ(Logged("ShowTemplateCompletedPanel 3"), 1);
+}
+
 TEST_F(StoryTest, FindsThatFlyTogetherAreAllSaved) {
     Open(Finds(3) + "1: does=4 y=400 targetIndex=f0,f2");
     Element("1").setLockFinish();
@@ -305,6 +326,33 @@ TEST_F(StoryTest, APuzzleIsTakenUpWhereItWasLeftEvenInTheMiddleOfSomething) {
     EXPECT_EQ(Stars(), 3);
 }
 
+TEST_F(StoryTest, AWaitLocksAnElementOnlyWhileItLasts) {
+    Open(Finds(2) +
+         "a: x=600 y=500 does=36,0 targetIndex=n; b: x=800 y=500 does=36,0 targetIndex=n; n: y=300");
+    Collect("f0");
+    Tap("a");
+    Pass(1.1);
+    Tap("b");
+    Enter();
+    EXPECT_ELEMENTS("a.takes=true a.cursor=0 b.takes=false b.cursor=1");
+    Pass(1.1);
+    EXPECT_ELEMENTS("b.state=1");
+    Enter();
+    EXPECT_ELEMENTS("b.takes=true b.cursor=0");
+}
+
+TEST_F(StoryTest, AHuntTakenUpAgainKeepsHiddenWhatItHidAndTapsMeetWhatLiesThere) {
+    Open(Finds(3) + "lid: x=100 does=0; hider: does=26 nextHideItem=f0 y=300", StoryKind::normal);
+    Game4DataManager::setGame4Progress(levelName, "f0,f1");
+    Enter(StoryKind::normal);
+    Pass(2.1);
+    EXPECT_ELEMENTS("f0.shown=false f1.shown=true f1.hit=false");
+    Tap("lid");
+    EXPECT_FALSE(ErrorMarker::isShowing);
+    Tap("f1");
+    EXPECT_TRUE(ErrorMarker::isShowing);
+}
+
 TEST_F(StoryTest, WhatWasHungUpAnimatedOrUsedUpComesBackSo) {
     Open(Finds(2) +
          "coat: x=600 does=5,28 dragDest=rack,0; rack: x=800; child_rack_hook: x=10 y=10;"
@@ -417,8 +465,12 @@ TEST_F(StoryTest, TimeRunsOutOnceAndASlowWinKeepsTheBest) {
     Game4DataManager::SetTemplateMaxStarNum(levelName, 2, false);
     Open(Finds(2), StoryKind::timed);
     EXPECT_TRUE(Named("TimeLeft")->IsActive());
-    Pass(4.5);
-    EXPECT_TRUE(Named("Revived")->IsActive());
+    Pass(2);
+    const Ref<Node> pause = Panels::ShowPausePanel();
+    Pass(10);
+    pause->Destroy();
+    Pass(2.5);
+    EXPECT_TRUE(Named("Revived")->IsActive()) << "the offer waits for the pause window";
     Named("Revived")->Get<Button>()->Press();
     EXPECT_EQ(Logged("reward video Btn CLick 3"), 1);
     Pass(1.5);
@@ -492,21 +544,25 @@ TEST_F(StoryTest, TheVideosOfARacesResultAreRewardedByWhoAsked) {
     EXPECT_EQ(Called("logThinkingDataEvent g4_timemode_fail_prop"), 1);
 }
 
-TEST_F(StoryTest, SixIdleTipsComeInTurn) {
-    Json level = TemplateOf(Finds(1));
+TEST_F(StoryTest, SixIdleTipsComeInTurnAsLongAsTheyAreOfUse) {
+    Json level = TemplateOf(Finds(2));
     level["tipsCount"] = 6;
+    level["tipFinds"] = "f0,f0,f0,f0,f1";  // an older level names none
     Ship(level);
     GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");
     Enter();
     Board().curItemData->sequence = 6;  // the attic's
     Level().RestartLevel();
-    std::set<std::string> tips;
-    for (int i = 0; i < 6; i++) {
-        Pass(7);
-        EXPECT_FALSE(Named("IdleTip")->IsActive());
-        Pass(1.5);
-        if (Named("IdleTip")->IsActive()) tips.insert(Named("TipWords")->Get<Text>()->GetText());
-        Tap(Vec2{0, 600});
+    for (const size_t useful : {6u, 2u}) {
+        std::set<std::string> tips;
+        for (int i = 0; i < 6; i++) {
+            Pass(7);
+            EXPECT_FALSE(Named("IdleTip")->IsActive());
+            Pass(1.5);
+            if (Named("IdleTip")->IsActive()) tips.insert(Named("TipWords")->Get<Text>()->GetText());
+            Tap(Vec2{0, 600});
+        }
+        EXPECT_EQ(tips.size(), useful);
+        Tap("f0");
     }
-    EXPECT_EQ(tips.size(), 6u);
 }

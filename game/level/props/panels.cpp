@@ -41,7 +41,11 @@ Ref<Node> ShowSettingPanel() {
     return Open(Board().IsOpenLogin == 1 && Board().isCanOpenLogin ? "SettingUI_AndroidLianYun"
                                                                    : "SettingUI");
 }
-Ref<Node> ShowPausePanel() { return Open("PauseUI"); }
+
+static Ref<Node> pausePanel;
+Ref<Node> ShowPausePanel() { return pausePanel = Open("PauseUI"); }
+bool IsPauseOpen() { return pausePanel && pausePanel->IsActive(); }
+
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel() { return OpenAs<ADSNotReadyPanel>("ADSNotReadyPanel"); }
 
 // ---- used again

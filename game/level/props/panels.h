@@ -26,6 +26,7 @@ Ref<GetRewardPanel> ShowGetRewardPanel(int propSource, int propNum, GameDataMana
 
 Ref<Node> ShowSettingPanel();  // with a way to log in, where that is open
 Ref<Node> ShowPausePanel();
+bool IsPauseOpen();
 Ref<ADSNotReadyPanel> ShowADSNotReadyPanel();
 
 // ---- made once in a scene, and used again

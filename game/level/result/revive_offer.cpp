@@ -10,6 +10,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/story_level_in_play.h"
+#include "game/level/props/panels.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/adverts/reward_video_button.h"
 
@@ -49,7 +50,7 @@ Routine ReviveOffer::timerCountDown() {
         countDownTxt->SetText(Format("{}", static_cast<int>(std::ceil(left))));
         countDownSprite->SetFill(left / timeToDecide);
         co_await NextFrame();
-        if (!ADSStateManager::IsAdvertOpen()) left -= Clock::FrameTime();
+        if (!ADSStateManager::IsAdvertOpen() && !Panels::IsPauseOpen()) left -= Clock::FrameTime();
     }
     countDownTxt->SetText("0");
     if (const auto story = StoryLevelInPlay::Running()) story->reBorn = false;

@@ -54,12 +54,19 @@ void Store(const std::string& key, const std::string& text) {
 
 bool InteractItem::IsRecorded() const { return canrecord && InPuzzle(); }
 
+// Told while it waits, this is newer than what the wait has noted.
 void InteractItem::record(bool recordPos) {
     if (!IsRecorded()) return;
+    Store(RecordKey(Name()), StateLine(recordPos));
+    if (const std::string wait = Preferences::GetString(WaitKey(Name())); !wait.empty())
+        Store(WaitKey(Name()), wait.substr(0, wait.find('|')));
+}
+
+std::string InteractItem::StateLine(bool withPosition) const {
     const Vec2 at = node->AnchoredPosition();
     const std::string& parent = node->Parent()->name;
     Names fields(PartCount);
-    fields[Position] = recordPos ? Format("{},{}", at.x, at.y) : "";
+    fields[Position] = withPosition ? Format("{},{}", at.x, at.y) : "";
     fields[SpriteName] = image ? image->GetSprite().name : "";
     fields[Active] = Format("{}", node->IsActiveSelf());
     fields[FunctionOpen] = Format("{}", functionOpen);
@@ -77,7 +84,7 @@ void InteractItem::record(bool recordPos) {
     fields[UsedItem] = Joined::Join(usedItem, ',');
     fields[HoldObj] = currentHoldObj;
     fields[Value] = Format("{}", currentValue);
-    Store(RecordKey(Name()), Joined::Join(fields, '|'));
+    return Joined::Join(fields, '|');
 }
 
 void InteractItem::ForceRecord(bool recordPos) {
@@ -96,7 +103,10 @@ void InteractItem::ClearRecord() {
 
 void InteractItem::DeRecord() {
     if (!InPuzzle()) return;
-    const Names fields = Joined::Split(Preferences::GetString(RecordKey(Name())), '|');
+    const std::string wait = Preferences::GetString(WaitKey(Name()));
+    const size_t state = wait.find('|');
+    const Names fields = Joined::Split(
+        state == wait.npos ? Preferences::GetString(RecordKey(Name())) : wait.substr(state + 1), '|');
     if (fields.size() > ParentName) Restore(fields);
     if (PuzzleLevelController::Instance->IsCollected(Name())) HidePickFunc();
 }
@@ -171,13 +181,14 @@ void InteractItem::RestoreAnimation(int index) {
 
 // ---- a list that waits when the level is left would never go on, and the puzzle could not be finished
 
+// With the state until then, which is nobody's business once the wait is over: an element may be locked only
+// while it waits.
 void InteractItem::RememberWait(const WaitStart& start) {
     const bool restarts =
         interactType == InteractType::automatic || interactType == InteractType::autoWhenDisable;
     if (!IsRecorded() || restarts) return;
-    record(true);
-    Store(WaitKey(Name()),
-          Format("{},{},{},{}", start.eventIndex, start.PlaySoundIndex, start.position.x, start.position.y));
+    Store(WaitKey(Name()), Format("{},{},{},{}|{}", start.eventIndex, start.PlaySoundIndex, start.position.x,
+                                  start.position.y, StateLine(true)));
 }
 
 void InteractItem::ForgetWait() {
@@ -187,7 +198,8 @@ void InteractItem::ForgetWait() {
 }
 
 void InteractItem::ResumeWait() {
-    const Names start = Joined::Split(Preferences::GetString(WaitKey(Name())), ',');
+    const std::string wait = Preferences::GetString(WaitKey(Name()));
+    const Names start = Joined::Split(wait.substr(0, wait.find('|')), ',');
     if (!InPuzzle() || start.size() != 4 || delayFunc || collect || Delaycollect) return;
     eventIndex = CFunc::ObjToInt32(start[0]);
     PlaySoundIndex = CFunc::ObjToInt32(start[1]);

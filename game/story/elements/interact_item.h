@@ -158,6 +158,7 @@ private:
     void HandIn();
 
     bool IsRecorded() const;
+    std::string StateLine(bool withPosition) const;
     void Restore(const Names& fields);
     void RestoreCollectable(int shownState);
     void RestoreAnimation(int index);

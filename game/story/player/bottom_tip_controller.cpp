@@ -78,7 +78,7 @@ Ref<Node> BottomTipController::PressedChip() const { return btnHolder->Child(Lev
 bool BottomTipController::IsLocked() const {
     const auto index = static_cast<size_t>(Level().hintIndex);
     const bool open = index < records.size() && records[index] == "1";
-    return !open && !Level().IsCollected(PressedChip()->name);
+    return !open && !Level().IsTaken(PressedChip()->name);
 }
 
 bool BottomTipController::canShowTips() const { return Level().gameType < StoryKind::normal || IsLocked(); }

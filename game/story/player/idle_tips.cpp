@@ -1,5 +1,7 @@
 #include "game/story/player/idle_tips.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "engine/core/clock.h"
@@ -9,12 +11,14 @@
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/texts/localize.h"
+#include "game/story/player/puzzle_level_controller.h"
 #include "game/story/player/story_tutorial.h"
 
 static constexpr float pauseSeconds = 8, showSeconds = 8;
-static constexpr int tipsInRound = 6;
+static constexpr size_t tipsInRound = 6;
 
-void IdleTips::setTipsInGame(int tipsCount) {
+void IdleTips::setTipsInGame(int tipsCount, std::vector<std::string> leadsTo) {
+    finds = std::move(leadsTo);
     if (!GPLocalizeMgr::GetIsReady()) return;
     for (int i = 1; i <= tipsCount; i++)
         tips.push_back(GPLocalizeMgr::GetLocalizedValue(
@@ -22,7 +26,6 @@ void IdleTips::setTipsInGame(int tipsCount) {
 }
 
 void IdleTips::setTipsBubbleInit() {
-    tipsIndex = 0;
     bubbleWaitTime = bubbleShowTime = 0;
     bubbleShowed = false;
     tipsBubble->node->Parent()->SetActive(false);
@@ -37,14 +40,26 @@ void IdleTips::BubbleUpdateCheck() {
     if (bubbleShowTime > showSeconds) HideTipsBubble();
 }
 
+bool IdleTips::IsOfUse(size_t tip) const {
+    return tip >= finds.size() || !PuzzleLevelController::Instance->IsTaken(finds[tip]);
+}
+
 void IdleTips::showTipsBubble() {
+    std::vector<size_t> useful, fresh;
+    for (size_t tip = 0; tip < std::min(tipsInRound, tips.size()); tip++)
+        if (IsOfUse(tip)) useful.push_back(tip);
+    if (useful.empty()) return;
+    const auto isFresh = [this](size_t tip) { return !showedIndex.contains(tip); };
+    std::ranges::copy_if(useful, std::back_inserter(fresh), isFresh);
+    if (fresh.empty()) {
+        showedIndex.clear();
+        fresh = useful;
+    }
+    const size_t tip = fresh[static_cast<size_t>(Random::Range(0, static_cast<int>(fresh.size())))];
+    showedIndex.insert(tip);
     bubbleShowed = true;
     bubbleShowTime = 0;
-    const int round = std::min(tipsInRound, static_cast<int>(tips.size()));
-    if (std::ssize(showedIndex) >= round) showedIndex.clear();
-    do tipsIndex = Random::Range(0, round);
-    while (!showedIndex.insert(tipsIndex).second);
-    tipsBubble->SetText(tips[static_cast<size_t>(tipsIndex)]);
+    tipsBubble->SetText(tips[tip]);
     tipsBubble->node->Parent()->SetActive(true);
 }
 

@@ -8,10 +8,12 @@
 class StoryTutorial;
 class Text;
 
-// The bubble that drops a remark about a puzzle every few seconds; all are shown before one comes again.
+// The bubble that drops a remark about a puzzle every few seconds, as long as what it leads to isn't found.
+// All are shown before one comes again.
 class IdleTips : public Component {
 public:
-    void setTipsInGame(int tipsCount);  // from now on it counts the seconds
+    // From now on it counts the seconds. `finds`: what each tip leads to, as far as that is known.
+    void setTipsInGame(int tipsCount, std::vector<std::string> finds);
     void HideTipsBubble();
 
 private:
@@ -20,12 +22,12 @@ private:
     void setTipsBubbleInit();
     void BubbleUpdateCheck();
     void showTipsBubble();
+    bool IsOfUse(size_t tip) const;
 
     Ref<Text> tipsBubble;  // its parent is the bubble
     Ref<StoryTutorial> tutorial;
-    std::vector<std::string> tips;
-    std::set<int> showedIndex;
-    int tipsIndex = 0;
+    std::vector<std::string> tips, finds;
+    std::set<size_t> showedIndex;
     bool bubbleShowed = false;
     float bubbleWaitTime = 0, bubbleShowTime = 0;
 

@@ -124,6 +124,9 @@ void PuzzleLevelController::BuildPicture(PuzzleTemplate& level, std::shared_ptr<
         fileItemInfo& info = level.FileItemInfoDic[name];
         (gameType == puzzle ? info.show : info.raycastEnable) = false;
         BottomTempcollectedObjs.insert(name);
+        if (gameType == puzzle || !level.IsHiddenByAnElement(name)) continue;
+        info.show = false;
+        goneBefore.insert(name);
     }
     picture->Build(level, std::move(assets));
     for (const Ref<InteractItem>& element : picture->Elements())
@@ -142,11 +145,11 @@ void PuzzleLevelController::Open(const PuzzleTemplate& level) {
     ShowFinds();
     CheckStars();  // the app may have been closed while the find that earned a star was still flying
     topBar->SetStars(StarsNow(), false);
-    topBar->clickNextSuccessCallBack = [this](int stars) { ShowTemplateCompletedPanel(stars); };
+    topBar->clickNextSuccessCallBack = [this](int) { EndEarly(); };
     SetUpCountDown();
     startTime = static_cast<float>(Clock::UnscaledSeconds());
     if (gameType == timed) BG->SetColour(timedBackground);
-    if (gameType == puzzle) idleTips->setTipsInGame(level.tipsCount);
+    if (gameType == puzzle) idleTips->setTipsInGame(level.tipsCount, level.tipFinds);
     tutorial->startTutor();
 }
 
@@ -181,7 +184,8 @@ void PuzzleLevelController::OnFrame() {
     timeSpan += Clock::FrameTime();
     if (curCostTimer >= countDownMaxTimer) {
         countDown = false;
-        if (flying.empty()) CheckWin();  // else the find decides when it lands
+        CoverWhileNeeded();
+        CheckWin();
     } else if (timeSpan >= 1) {
         timeSpan = 0;
         curCostTimer++;
@@ -211,7 +215,7 @@ void PuzzleLevelController::ShowHintBubble() {
 void PuzzleLevelController::HideHintBubble() { bottomTipsController->node->SetActive(false); }
 
 bool PuzzleLevelController::CanPerformHint(const Node& chip) const {
-    return picture->Find(chip.name)->canInteract;
+    return !IsTaken(chip.name) && picture->Find(chip.name)->canInteract;
 }
 
 void PuzzleLevelController::HintCallBackSuccess(const Node& chip) { picture->Find(chip.name)->setState(); }

@@ -33,6 +33,7 @@ public:
     // ---- finds
     void PuzzleElementSucceed(Ref<PuzzleElement> element);
     bool IsCollected(const std::string& name) const;  // for good; a timed level keeps nothing
+    bool IsTaken(const std::string& name) const;      // also while it flies to the bar
     void OnTap(const Gesture& tap);
     void SetUIEnabled(bool on) override;
 
@@ -76,15 +77,19 @@ private:
     // ---- collecting
     Routine Collect(Ref<InteractItem> element);
     void Count(const std::string& name);
+    int TakenCount() const;  // with those that fly
+    bool IsTimeUp() const { return gameType == timed && curCostTimer >= countDownMaxTimer; }
+    void CoverWhileNeeded();
     void SaveProgress() const;
     void ShowFinds();
     void FindBottomBarCorrectPos(int index);
     Ref<Node> HilightUIElement(const Node& target, float duration) const;
-    void PlayFlyToDestAnim(Ref<Node> src, const Node& dest, float duration) const;
+    Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, float duration) const;
     static void PlayDestroyHilightAnim(Ref<Node> target, float duration);
 
     // ---- the end
     int StarsNow() const;
+    void EndEarly();
     void WinInTime();
     void ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg message);
 
@@ -96,7 +101,7 @@ private:
     Ref<StoryTutorial> tutorial;
     Ref<CommonTopBar> topBar;
     Ref<EnterLoadingPanel> enterLoadingPanel;
-    Ref<Image> totalMaskImage;  // takes all touches while a find flies or a miss shows
+    Ref<Image> totalMaskImage;  // takes all touches while the last find flies or a miss shows
     Ref<Image> BG;
     Ref<Node> uiCanvasRT, results;
     Template hilightPrefab, tailParticle, errorMarkerPrefab;
@@ -106,8 +111,10 @@ private:
     std::vector<Ref<InteractItem>> allFinalElementList;  // the finds, in the bar's order
     std::vector<std::string> collectedObjs;              // in the order of collecting
     std::set<std::string> BottomTempcollectedObjs;       // also those of a timed level
+    std::set<std::string> goneBefore;  // of a hunt that is taken up again: taps go to what lies there now
     int allNeedPickCount = 0, currentPickCount = 0;
     std::vector<std::string> flying;  // on their way to the bar
+    bool isHeld = false;              // by a miss or the tutorial
     Ref<Node> currenPressHintBtn;
 
     float countDownMaxTimer = 120, curCostTimer = 0;  // whole seconds

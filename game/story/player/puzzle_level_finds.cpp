@@ -1,6 +1,8 @@
 // Taps on a story's picture, and the way of a find into the item bar.
 #include <algorithm>
 
+#include "engine/core/clock.h"
+#include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "engine/input/gestures.h"
 #include "engine/scene/screen.h"
@@ -21,10 +23,28 @@
 static constexpr float ringLasts = 0.5f, flightLasts = 0.7f, breathLasts = 0.8f,
                        scrollLasts = 0.5f;  // seconds
 
-void PuzzleLevelController::SetUIEnabled(bool on) { totalMaskImage->node->SetActive(!on || !flying.empty()); }
+void PuzzleLevelController::SetUIEnabled(bool on) {
+    isHeld = !on;
+    CoverWhileNeeded();
+}
+
+// Only the last find closes the level, or the clock: the player goes on while the others fly.
+void PuzzleLevelController::CoverWhileNeeded() {
+    const bool isOver = TakenCount() == allNeedPickCount || (IsTimeUp() && !timeOutShown);
+    totalMaskImage->node->SetActive(isHeld || (isOver && !flying.empty()));
+}
 
 bool PuzzleLevelController::IsCollected(const std::string& name) const {
     return std::ranges::count(collectedObjs, name) > 0;
+}
+
+bool PuzzleLevelController::IsTaken(const std::string& name) const {
+    return BottomTempcollectedObjs.contains(name) || std::ranges::count(flying, name) > 0;
+}
+
+int PuzzleLevelController::TakenCount() const {
+    const auto isTaken = [this](const Ref<InteractItem>& find) { return IsTaken(find->Name()); };
+    return static_cast<int>(std::ranges::count_if(allFinalElementList, isTaken));
 }
 
 // In a puzzle, trying things out is the game: only the other kinds know a miss.
@@ -34,7 +54,7 @@ void PuzzleLevelController::OnTap(const Gesture& tap) {
     fingerController->isMoveEnabled = fingerController->isZoomEnabled = true;
     // A finger that only stops the flying picture misses nothing.
     if (ErrorMarker::isShowing || fingerController->IsCatching()) return;
-    const Ref<InteractItem> element = picture->FirstUnder(Screen::ToCanvas(tap.focus));
+    const Ref<InteractItem> element = picture->FirstUnder(Screen::ToCanvas(tap.focus), goneBefore);
     if (element && !IsCollected(element->Name()) && element->TakesHits()) return;
     AudioManager::PlayWrongSound();
     errorMarkerPrefab.Make(uiCanvasRT)->Get<ErrorMarker>()->StartCountingGame4(tap.focus);
@@ -45,6 +65,7 @@ void PuzzleLevelController::OnTap(const Gesture& tap) {
 
 void PuzzleLevelController::PuzzleElementSucceed(Ref<PuzzleElement> element) {
     element->completedState = true;
+    if (std::ranges::count(flying, element->node->name)) return;  // tapped twice
     StartRoutine(Collect(element->node->Get<InteractItem>()));
 }
 
@@ -54,9 +75,10 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     const Ref<BottomChip> chip = slot->Get<BottomChip>();
     InterstitialPacing::RefreshFinishedLevelCount();
     flying.push_back(name);
-    SetUIEnabled(false);
+    CoverWhileNeeded();
     const Ref<Node> copy = element->node->Copy();
     copy->SetActive(true);  // a hint may take what is still hidden
+    copy->Add<CanvasGroup>()->touchable = false;
     const Ref<Node> ring = HilightUIElement(*copy, ringLasts);
     bottomScrollView->ScrollToTarget(name, scrollLasts);
     AudioManager::PlayRightSound();
@@ -68,12 +90,11 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
         element->HidePickFunc();
         element->record(true);
     }
-    PlayFlyToDestAnim(copy, *chip->chip->node, flightLasts);
-    co_await Seconds(flightLasts);
+    co_await PlayFlyToDestAnim(copy, chip->chip->node, flightLasts);
 
     copy->Destroy();
     flying.erase(std::ranges::find(flying, name));
-    SetUIEnabled(true);
+    CoverWhileNeeded();
     chip->SetChipHilight(true);
     chip->StartRoutine(chip->DoBreath(breathLasts));
     PlayDestroyHilightAnim(ring, ringLasts);
@@ -136,15 +157,20 @@ Ref<Node> PuzzleLevelController::HilightUIElement(const Node& target, float dura
     return ring;
 }
 
-void PuzzleLevelController::PlayFlyToDestAnim(Ref<Node> src, const Node& dest, float duration) const {
+// The chip may move on meanwhile: the bar scrolls to the next find.
+Routine PuzzleLevelController::PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, float duration) const {
     src->SetParent(uiCanvasRT);
     src->SetAsLastSibling();
     tailParticle.Make(src);
-    const Vec2 goal = dest.WorldRect().Size(), now = src->WorldRect().Size();
+    const Vec2 goal = dest->WorldRect().Size(), now = src->WorldRect().Size();
     const float fit = now.x > 0 && now.y > 0 ? std::min(goal.x / now.x, goal.y / now.y) : 1;
-    Sequence()
-        .Append(MoveWorld(src, dest.WorldPosition(), duration).SetEase(Ease::Linear))
-        .Join(ScaleTo(src, src->Scale() * fit, duration).SetEase(Ease::Linear));
+    ScaleTo(src, src->Scale() * fit, duration).SetEase(Ease::Linear);
+    const Vec2 from = src->WorldPosition();
+    for (float passed = 0; passed < duration;) {
+        co_await NextFrame();
+        passed += Clock::FrameTime();
+        src->SetWorldPosition(Lerp(from, dest->WorldPosition(), std::min(passed / duration, 1.f)));
+    }
 }
 
 void PuzzleLevelController::PlayDestroyHilightAnim(Ref<Node> target, float duration) {

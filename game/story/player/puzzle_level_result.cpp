@@ -30,8 +30,7 @@ static int StarsForSeconds(float used) {
 
 // A race against the clock earns them at its end.
 int PuzzleLevelController::StarsNow() const {
-    return gameType == timed ? 0
-                             : StarGain::ForFinds(static_cast<int>(collectedObjs.size()), allNeedPickCount);
+    return gameType == timed ? 0 : StarGain::ForFinds(TakenCount(), allNeedPickCount);
 }
 
 int PuzzleLevelController::CheckStars() {
@@ -40,10 +39,16 @@ int PuzzleLevelController::CheckStars() {
 
 // ---- the end
 
+// What still flies counts.
+void PuzzleLevelController::EndEarly() {
+    CheckStars();
+    ShowTemplateCompletedPanel(StarsNow());
+}
+
 bool PuzzleLevelController::CheckWin() {
     if (currentPickCount != allNeedPickCount) {
-        const bool timeIsUp = gameType == timed && curCostTimer >= countDownMaxTimer;
-        if (timeIsUp && !std::exchange(timeOutShown, true)) ShowTemplateCompletedPanel(0);
+        if (!IsTimeUp() || !flying.empty()) return false;  // a find that still flies decides when it lands
+        if (!std::exchange(timeOutShown, true)) ShowTemplateCompletedPanel(0);
         return false;
     }
     countDown = reBorn = false;
@@ -81,6 +86,7 @@ void PuzzleLevelController::ReceiveButtonMsgFromTemplateCompletedPanel(FinishMsg
 }
 
 void PuzzleLevelController::ReplayCurrentTemplate() {
+    StopRoutines();  // what still flies would be remembered
     picture->ClearRecords();
     if (gameType != puzzle) bottomTipsController->CloseAllHints();  // there an open hint is a spent one
     Game4DataManager::setGame4Progress(currentTemplateName, "");

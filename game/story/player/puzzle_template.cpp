@@ -175,12 +175,19 @@ void AddLayer(PuzzleTemplate& level, const Entry& entry) {
 
 }  // namespace
 
+bool PuzzleTemplate::IsHiddenByAnElement(const std::string& name) const {
+    return std::ranges::any_of(FileItemInfoDic, [&](const auto& element) {
+        return std::ranges::count(Joined::Split(element.second.nextHideItem, ','), name) > 0;
+    });
+}
+
 PuzzleTemplate PuzzleTemplate::Parse(std::string_view json) {
     const Json values = ParseJson(json);
     const Entry file("the template", values);
     PuzzleTemplate level;
     level.hintsCount = std::clamp(file.Integer("hintCount"), 0, mostTexts);
     level.tipsCount = std::clamp(file.Integer("tipsCount"), 0, mostTexts);
+    level.tipFinds = Joined::Split(file.Text("tipFinds", ""), ',');
     size_t layers = 0;
     for (const Entry& slot : file.Member("skins").Member("default").Members())
         for (const Entry& attachment : slot.Members()) {

@@ -20,9 +20,12 @@ struct PuzzleTemplate {
     // Throws a ScriptFault at the first thing that is missing or malformed.
     static PuzzleTemplate Parse(std::string_view json);
 
+    bool IsHiddenByAnElement(const std::string& name) const;
+
     Vec2 basePixelSize{2048, 2048};
     bool hasBackground = false, loadBGPic = false;
     int hintsCount = 0, tipsCount = 0;
+    std::vector<std::string> tipFinds;  // the find that each tip leads to; older levels don't say
     std::vector<std::string> allPuzzleItemName;
     std::map<std::string, fileItemInfo> FileItemInfoDic;
     std::map<std::string, Rect> allElementsPixelRectDictionary;

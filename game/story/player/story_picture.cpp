@@ -128,9 +128,10 @@ InteractItem* StoryPicture::Find(const std::string& name) const {
     return found == allPuzzleElementDictionary.end() ? nullptr : found->second.Get();
 }
 
-Ref<InteractItem> StoryPicture::FirstUnder(Vec2 canvasPoint) const {
+Ref<InteractItem> StoryPicture::FirstUnder(Vec2 canvasPoint, const std::set<std::string>& leftOut) const {
     for (const Ref<InteractItem>& element : elements)
-        if (element->node->ContainsCanvasPoint(canvasPoint)) return element;
+        if (element->node->ContainsCanvasPoint(canvasPoint) && !leftOut.contains(element->Name()))
+            return element;
     return nullptr;
 }
 

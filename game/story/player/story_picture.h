@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,8 @@ public:
 
     InteractItem* Find(const std::string& name) const;  // none when there is no such element
     const std::vector<Ref<InteractItem>>& Elements() const { return elements; }  // in build order
-    Ref<InteractItem> FirstUnder(Vec2 canvasPoint) const;                        // shown or hidden
+    // Shown or hidden.
+    Ref<InteractItem> FirstUnder(Vec2 canvasPoint, const std::set<std::string>& leftOut) const;
     const fileItemInfo& RecordOf(const std::string& name) const { return records.at(name); }
     const StoryAssets& Assets() const { return *assets; }
     Ref<Node> Copy(const Node& element);  // beside it; counted, so that no level can copy without end

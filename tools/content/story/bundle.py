@@ -80,5 +80,5 @@ def template(level):
     layers_ = [('background', {'width': WIDTH, 'height': HEIGHT, 'show': True}), *first,
                ('above-0', {'x': WIDTH / 2, 'y': HEIGHT + ABOVE / 2 - 2, 'width': WIDTH, 'height': ABOVE, **above}),
                *(entry for thing in things for entry in entries[thing]), *helpers]
-    return {'hintCount': len(level.finds), 'tipsCount': len(level.tips),
+    return {'hintCount': len(level.finds), 'tipsCount': len(level.tips), 'tipFinds': ','.join(level.tips.values()),
             'skins': {'default': {name: {name: entry} for name, entry in layers_}}}

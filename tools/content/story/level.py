@@ -18,16 +18,17 @@ class Level:
     light  arguments of paint.grade, with the `sun`; it falls on the place and on every layer
     card   left, top and width of the part that the lists show
     above  an image of what tall phones show above the picture, 2048 x 1200
+    tips   tip -> name of the find that it leads to; once that is found, the tip is of no use
     """
     kind = None  # the catalogue's gameType
 
-    def __init__(self, name, title, place, light=None, card=(0, 600, WIDTH), above=None, tips=(), by_video=False):
+    def __init__(self, name, title, place, light=None, card=(0, 600, WIDTH), above=None, tips=None, by_video=False):
         numbers = re.fullmatch(r'g4-(\d\d)-(\d\d)', name)
         if not numbers:
             raise ValueError(f'{name} is not of the form g4-01-06')
         self.name, self.title, self.stage, self.number = name, title, int(numbers[1]), int(numbers[2])
         self.place, self.light, self.card, self.above = place, light, card, above
-        self.tips, self.by_video = tips, by_video
+        self.tips, self.by_video = tips or {}, by_video
         self.things, self.finds, self.moves, self.turn_takers = [], [], [], 0
         self.script = Script(self)
 
@@ -148,6 +149,8 @@ class Level:
         if len(self.tips) != (6 if self.stage == 1 and self.kind == Puzzle.kind else 0):
             yield 'the puzzles of chapter 1 have six tips, other levels none'
         yield from (f'the tip "{tip}" is too long' for tip in self.tips if len(tip) > LONGEST_TIP)
+        yield from (f'the tip "{tip}" leads to {find}, which is no find' for tip, find in self.tips.items()
+                    if find not in [find.name for find in self.finds])
         if self.has_tutorial and (self.finds[0].name != '19' or {'5', '6'} - {thing.name for thing in self.things}):
             yield 'the tutorial points at "5", "6" and the first find "19"'
         for thing in self.things:
