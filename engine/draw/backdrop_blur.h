@@ -5,7 +5,9 @@
 // The screen behind a pop-up, out of focus and darkened. It is taken once, when this shows.
 class BackdropBlur : public Graphic {
 public:
-    BackdropBlur() { colour = {0.204f, 0.086f, 0.235f, 0.6f}; }
+    static constexpr Colour dim{0.204f, 0.086f, 0.235f, 0.6f};  // over whatever lies behind a pop-up
+
+    BackdropBlur() { colour = dim; }
     void Refresh() { snapshot.Forget(); }  // what lies behind has changed for good
     void Draw(Painter& painter) override;
 

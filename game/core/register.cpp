@@ -32,10 +32,9 @@ void RegisterCore() {
     Components::Add<AudioManager, GPLocalizedText>();
     Components::Add<ListLine, ListCell, SampleView, SimpleLine, SimpleCell>();
     Components::Add<ScrollRectEx, ScrollRectLinstener, SmoothScrollView>();
-    Components::Add<UIScaleAdapt, UIIconIpadAdapt, TitleScaleAdapt, UIButtonPosAdapt, NewGiftCellUIAdpet,
-                    UILocationBtnAdapt, UIPosAdapt, BottomTabUIAdapt, DeviceUIAdaptation,
-                    contentSizeController, UiSwitch>();
-    Components::Add<PanelTip, SafeArea, StayOnScreen, TeachCircle, TeachRect, TutorMgr, TutorialGroup>();
+    Components::Add<UIScaleAdapt, UIIconIpadAdapt, BottomTabUIAdapt, contentSizeController, UiSwitch>();
+    Components::Add<PanelTip, SafeArea, UnderNotch, StayOnScreen, TeachCircle, TeachRect, TutorMgr,
+                    TutorialGroup>();
     Components::Add<BtnSkeletonAnim, SeqDt, AutoDestroy, SelfDestroy, MotionSpace::SelfRotate, TransObj>();
     Components::Add<TextColorSwitcher, TextUnderLine, TextFontStyle, ModifyBlockRaycast, CountDown>();
     Components::Add<FPS, FPSDisplayer, UIGMToolsWindow>();

@@ -105,50 +105,37 @@ TEST_F(CoreScreens, ElementsFitOtherShapes) {
     struct {
         Vec2 screen;
         const char* adapt;
-        Vec2 place, scale;
+        Vec2 place;
     } const cases[] = {
-        {{1080, 1920}, "UIScaleAdapt isUpPos=yes", {0, -100}, {1, 1}},
-        {{720, 1600}, "UIScaleAdapt isOnlyScaleWidth=yes", {0, 100}, {0.8f, 1}},
-        {{720, 1600}, "UIButtonPosAdapt", {0, 120}, {1, 1}},
-        {{1536, 2048}, "UIIconIpadAdapt", {240, 100}, {1, 1}},
-        {{1640, 2360}, "UIIconIpadAdapt", {180, 100}, {1, 1}},
-        {{1200, 1920}, "UIIconIpadAdapt", {0, 100}, {1, 1}},
-        {{1536, 2048}, "UIIconIpadAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 100}, {1, 1}},
-        {{720, 1600}, "UIScaleAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 215}, {1, 1}},
-        {{720, 1600}, "TitleScaleAdapt hasAdapt=yes isBottomPos=yes", {0, 80}, {1, 1}},
-        {{720, 1600}, "UILocationBtnAdapt", {-80, 0}, {0.8f, 0.8f}},
-        {{1080, 1920}, "UIPosAdapt", {-50, -112.5f}, {1, 1}},
+        {{1080, 1920}, "UIScaleAdapt isUpPos=yes", {0, -100}},
+        {{720, 1600}, "UIScaleAdapt isUpPos=yes", {0, -100}},
+        {{1536, 2048}, "UIIconIpadAdapt", {240, 100}},
+        {{1640, 2360}, "UIIconIpadAdapt", {180, 100}},
+        {{1200, 1920}, "UIIconIpadAdapt", {0, 100}},
+        {{1536, 2048}, "UIIconIpadAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 100}},
+        {{720, 1600}, "UIScaleAdapt hasAdapt=yes androidNeedMoveTopBar=yes", {0, 215}},
     };
     for (const auto& element : cases) {
         Screen::SetPixels(element.screen);
         Build(std::string("Thing pos=0,100 size=200,200\n  + ") + element.adapt + "\n");
         Frame();
-        const Ref<Node> thing = Stage::Find("Thing");
-        EXPECT_NEAR(thing->AnchoredPosition().x, element.place.x, 0.1) << element.adapt;
-        EXPECT_NEAR(thing->AnchoredPosition().y, element.place.y, 0.1) << element.adapt;
-        EXPECT_NEAR(thing->Scale().x, element.scale.x, 0.001) << element.adapt;
-        EXPECT_NEAR(thing->Scale().y, element.scale.y, 0.001) << element.adapt;
+        EXPECT_EQ(Stage::Find("Thing")->AnchoredPosition(), element.place) << element.adapt;
+        EXPECT_EQ(Stage::Find("Thing")->Scale(), Vec2(1, 1)) << element.adapt;
     }
 }
 
-TEST_F(CoreScreens, SomeElementsFitOthersToTheScreen) {
+TEST_F(CoreScreens, TabsStandFurtherApartOnATablet) {
     for (const bool isTablet : {false, true}) {
         Screen::SetPixels(isTablet ? Vec2{1536, 2048} : Vec2{720, 1600});
-        const Ref<Node> scene = Build(R"(
-Cell pos=30,40
-  + NewGiftCellUIAdpet myRect=Ribbon
-  + DeviceUIAdaptation rect_Elements=[Ribbon]
-Ribbon size=10,70 scale=3
+        Build(R"(
 Tabs size=500,100
   + LayoutGroup
   + BottomTabUIAdapt
   + contentSizeController targetChild=Ribbon
+Ribbon size=10,70
 )");
+        const Ref<Node> tabs = Stage::Find("Tabs");
         Pass(0.1);
-        const Ref<Node> ribbon = scene->Find("Ribbon"), tabs = scene->Find("Tabs");
-        EXPECT_EQ(ribbon->AnchoredPosition(), (Vec2{30, 40}));
-        for (const Ref<Node>& scaled : {ribbon, scene->Find("Cell")})
-            EXPECT_NEAR(scaled->Scale().x, isTablet ? 1 : 0.8, 0.001);
         EXPECT_EQ(tabs->Get<LayoutGroup>()->gap.x, isTablet ? 15 : 0);
         EXPECT_EQ(tabs->Size().y, 100);
         Pass(0.2);
@@ -170,7 +157,7 @@ Outer size=500,500
     Frame();
     scene->FindDeep("Inner")->Get<ScrollRectEx>()->LocationValueSync();
     for (const char* content : {"Rows", "Page"})
-        EXPECT_NEAR(scene->FindDeep(content)->Size().y, 1000 + 0.8 * 450, 0.1) << content;
+        EXPECT_NEAR(scene->FindDeep(content)->Size().y, 1000 + 450, 0.1) << content;
 }
 
 TEST_F(CoreScreens, GuidesTellEachOtherHowFarTheyGot) {

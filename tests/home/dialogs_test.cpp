@@ -1,6 +1,7 @@
 #include "engine/draw/canvas_group.h"
 #include "game/home/settings/common_dialog.h"
 #include "game/home/settings/warning_panel.h"
+#include "game/homescene/map/map_frame.h"
 #include "tests/support/home_fixture.h"
 
 using HomeDialogs = HomeTest;
@@ -32,4 +33,25 @@ TEST_F(HomeDialogs, ADialogPlaysItsClipsAndIsGoneAfterTheSecond) {
     EXPECT_EQ(dialog->Get<CanvasGroup>()->alpha, 0);
     Pass(0.1);
     EXPECT_FALSE(dialog);
+}
+
+TEST_F(HomeDialogs, WindowsAreAsWideOnALongPhoneAndTheHouseStillFits) {
+    const auto widths = [](const char* window) {
+        std::vector<float> onBoth;
+        for (const float height : {1920.f, 2400.f}) {
+            Screen::SetPixels({1080, height});
+            const Ref<Node> opened = Panels::Open(window);
+            Pass(1.5);
+            onBoth.push_back(opened->FindDeep("Panel")->WorldRect().width);
+            opened->Destroy();
+        }
+        return onBoth;
+    };
+    OpenHome();
+    for (const char* window : {"SettingUI", "PauseUI", "NoticeUI", "CDKeyPanel", "CommentDialog", "SlotUI"}) {
+        const std::vector<float> found = widths(window);
+        EXPECT_GT(found.at(0), 11) << window;
+        EXPECT_NEAR(found.at(0), found.at(1), 0.01) << window;
+    }
+    EXPECT_FLOAT_EQ(MapFrame::ContentScale(), 0.8f);
 }

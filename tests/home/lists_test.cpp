@@ -282,24 +282,3 @@ TEST_F(HomeLists, ARowShowsUpToThreeStars) {
     EXPECT_THROW(stars->DisplayStarNum(-1), std::out_of_range);
     EXPECT_TRUE(Shows("A") && !Shows("B"));
 }
-
-TEST_F(HomeLists, RowsThatDoNotFitByThemselvesShrinkOnceOnLongPhones) {
-    AddTemplate("Home/Unfitted", "ListRewardItem : Home/ListRewardItem\n  + ListRewardItem hasAdapt=no\n");
-    for (const auto& [height, scale] : {std::pair{2100.f, 1.f}, {2400, 0.8f}}) {
-        Screen::SetPixels({1080, height});
-        const Ref<Node> row = Template("Home/Unfitted").Make();
-        for (const LevelPtr& level : Levels("prize", 2)) row->Get<ListRewardItem>()->SetItem(level);
-        EXPECT_NEAR(row->Size().y, 420 * scale, 0.1);
-        EXPECT_NEAR(row->Child(0)->Scale().x, scale, 0.001);
-        EXPECT_EQ(ListItemCell::IsNarrowScreen(), scale < 1);
-    }
-
-    AddTemplate("Home/UnfittedCards",
-                "Row : Home/ListItemLineDouble1\n  + ListItemLine hasAdapt=no\n"
-                "  ~ Cell1\n    + ListItemCell hasAdapt=no\n");
-    const Ref<Node> row = Template("Home/UnfittedCards").Make();
-    for (const int first : {0, 2}) row->Get<ListItemLine>()->Show(Levels("l", 4), first, 2);
-    EXPECT_NEAR(row->Size().y, 664 * 0.8, 0.1);
-    EXPECT_NEAR(row->Child(0)->AnchoredPosition().x, -31 - row->Child(0)->Size().x * 0.8 / 2, 0.1);
-    Frame();
-}

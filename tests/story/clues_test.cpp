@@ -224,8 +224,9 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
 }
 
 TEST_F(ClueLevel, TheSlotsFitThePhoneAndComeIntoViewForTheirFinds) {
-    for (const auto& [pixels, pad] : {std::pair{Vec2{1080, 1920}, 60.f}, {{1080, 2400}, 24.f}}) {
-        Screen::SetPixels(pixels);
+    constexpr float pad = 60;
+    for (const float height : {1920.f, 2400.f}) {
+        Screen::SetPixels({1080, height});
         Open(Item("bell", 0, "handleType=OnClick actions=[[FlyIcon, FlyIconName, bell, IconUIName, 铃]]"),
              R"(,"findNum":8)");
         const Ref<Node> row = Stage::Find("Slots"), last = row->Child(7);

@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/format.h"
 #include "engine/draw/image.h"
-#include "engine/scene/screen.h"
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/roles/role_store.h"
 #include "game/core/board/numberings.h"
@@ -64,16 +62,15 @@ void MissionBubble::TravelFinish() {
 // ---- on the screen
 
 void MissionBubble::show() {
+    constexpr float aboveTab = 160;
     if (bubble || rolesHasMission.empty() || !HomeController::Instance) return;
     if (Board().curGameIndex == HomePage::rooms || Game4Story::CurrentViewState()) return;
     bubble = badge.Make(HomeController::Instance->decorateBtn);
+    bubble->SetAnchoredPosition({0, aboveTab});
     ShowFaces();
-    Place();
-    After(1, [this] { setPos(); }, "place");
 }
 
 void MissionBubble::Hide() {
-    CancelAfter("place");
     if (bubble) bubble->Destroy();
 }
 
@@ -90,17 +87,4 @@ void MissionBubble::ShowFaces() {
         face->Get<Image>()->SetSprite(roleSprites.at(static_cast<size_t>(role - 1)));
         face->SetAnchoredPosition({faceStep * static_cast<float>(2 * slot - (count - 1)) / 2, 0});
     }
-}
-
-float MissionBubble::CalcPopUpAreaScale() { return Screen::Pixels().y / 2560; }
-
-void MissionBubble::Place() {
-    constexpr float pixelsAbove = 160;
-    bubble->SetAnchoredPosition({0, pixelsAbove * CalcPopUpAreaScale() / Screen::PixelsPerUnit()});
-}
-
-void MissionBubble::setPos() {
-    if (!bubble) return;
-    Place();
-    Log::Write(Format("set pos scale: {}", CalcPopUpAreaScale()));
 }

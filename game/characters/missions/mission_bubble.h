@@ -25,9 +25,6 @@ public:
 private:
     void OnCreate() override;
     void ShowFaces();
-    void Place();
-    void setPos();
-    static float CalcPopUpAreaScale();
 
     Template badge;  // made on the tab itself, so that pop-ups cover it
     std::vector<Sprite> roleSprites;

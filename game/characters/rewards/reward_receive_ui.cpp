@@ -27,8 +27,6 @@ Ref<RewardReceiveUI> Panels::ShowRewardReceivedPanel() {
 // ---- opening
 
 void RewardReceiveUI::OnStart() {
-    for (const Ref<Node>& title : {travelTitle, activityTitle, slotTitle, chrismasTitle})
-        title->SetScale(SAUtil::CalcPopUpAreaScale());
     StartPlay();
     DealCards();
     AudioManager::PlayNamed("unlock");
@@ -153,7 +151,7 @@ void RewardReceiveUI::OnClickCloseBtn() {
 
 void RewardReceiveUI::PlayTween() {
     FadeTo(canvasGroup, 1, startFadeTime);
-    moveAbleDialogue->SetScale(SAUtil::CalcPopUpAreaScale());
+    moveAbleDialogue->SetScale(1);
     SAUtil::WindowMove(moveAbleDialogue, standardCanvasHeight, startMoveTime);
 }
 

@@ -19,7 +19,6 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/props/panels.h"
 #include "game/story/catalogue/game4_story.h"
 
@@ -40,9 +39,7 @@ void GameReceiveUI::OnStart() {
     After(PrizeMotion::blockedSeconds, [this] { invokeMask->SetActive(false); });
 
     const bool isTravel = RewardManager::Get().isTravelReward;
-    const Ref<Node> title = rewardTitleGroup.at(isTravel ? 1 : 0);
-    title->SetActive(true);
-    if (isTravel) title->SetScale(SAUtil::CalcPopUpAreaScale());
+    rewardTitleGroup.at(isTravel ? 1 : 0)->SetActive(true);
 
     if (!HomeController::Instance) return;
     HomeController::Instance->ChangeRoleUIBtnRedDot();

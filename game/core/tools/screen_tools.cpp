@@ -50,11 +50,6 @@ void ColorFill(Ref<Graphic> transSprite, float scalTimer, Colour color) {
 
 bool isWidthSreen() { return Screen::IsWide(); }
 
-float CalcPopUpAreaScale() {
-    const Vec2 size = Screen::Pixels();
-    return std::clamp(size.x / size.y / 0.5625f, 0.f, 1.f);
-}
-
 float HeightScaleParam() { return std::clamp(Screen::Pixels().y / 2560, 0.f, 1.f); }
 
 // ---- content

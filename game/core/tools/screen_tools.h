@@ -22,7 +22,6 @@ void ColorFill(Ref<Graphic> transSprite, float scalTimer, Colour color);
 
 // ---- the screen
 bool isWidthSreen();                           // a tablet's shape
-float CalcPopUpAreaScale();                    // 1 at 9:16 and wider, less on longer phones
 float HeightScaleParam();                      // of 2560 pixels, at most 1
 inline bool IsIphoneXAbove() { return true; }  // every screen is treated as if it had a notch
 

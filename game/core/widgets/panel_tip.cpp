@@ -4,7 +4,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "game/core/texts/localize.h"
-#include "game/core/tools/screen_tools.h"
 
 void PanelTip::Show(const std::string& message) {
     if (node->IsActiveSelf()) return;
@@ -15,10 +14,9 @@ void PanelTip::Show(const std::string& message) {
 }
 
 Routine PanelTip::PlayShow() {
-    const float area = SAUtil::CalcPopUpAreaScale();
-    node->SetScale(startScaleSize * area);
-    co_await ScaleTo(node, startCompletedScaleSize * area, startScaleTime).SetEase(Ease::OutBack).Finished();
+    node->SetScale(startScaleSize);
+    co_await ScaleTo(node, startCompletedScaleSize, startScaleTime).SetEase(Ease::OutBack).Finished();
     co_await Seconds(showTime);
-    co_await ScaleTo(node, endScaleSize * area, endScaleTime).SetEase(Ease::InBack).Finished();
+    co_await ScaleTo(node, endScaleSize, endScaleTime).SetEase(Ease::InBack).Finished();
     node->SetActive(false);
 }

@@ -11,3 +11,8 @@ void SafeArea::Fit() {
     if (node->OffsetMin() != lowerLeft || node->OffsetMax() != upperRight)
         node->SetOffsets(lowerLeft, upperRight);
 }
+
+void UnderNotch::Fit() {
+    const Vec2 upperRight{node->OffsetMax().x, Screen::CanvasSize().y - Screen::SafeArea().Top()};
+    if (node->OffsetMax() != upperRight) node->SetOffsets(node->OffsetMin(), upperRight);
+}

@@ -10,3 +10,10 @@ class SafeArea : public Component {
     bool bottom = true;  // off: down to the screen's edge
     FIELDS(bottom)
 };
+
+// Inside such a node, a picture or list that goes on under the notch.
+class UnderNotch : public Component {
+    void OnEnable() override { Fit(); }
+    void OnFrame() override { Fit(); }
+    void Fit();
+};

@@ -6,16 +6,12 @@
 #include "engine/core/format.h"
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_area.h"
-#include "game/core/tools/screen_tools.h"
 
 static Ref<ScrollArea> AreaAround(const Node& node) { return node.Parent()->GetInParents<ScrollArea>(); }
 
 // ---- one area in another
 
-void ScrollRectEx::OnStart() {
-    scaleRatio = SAUtil::CalcPopUpAreaScale();
-    ResetScrollRect();
-}
+void ScrollRectEx::OnStart() { ResetScrollRect(); }
 
 void ScrollRectEx::ResetScrollRect() {
     if (!parentScrollRect) parentScrollRect = AreaAround(*node);
@@ -24,7 +20,7 @@ void ScrollRectEx::ResetScrollRect() {
 void ScrollRectEx::LocationValueSync() {
     constexpr float rowHeight = 450;
     const Ref<Node> own = node->Get<ScrollArea>()->Content(), outer = parentScrollRect->Content();
-    const Vec2 size = own->SizeDelta() + Vec2{0, scaleRatio * rowHeight};
+    const Vec2 size = own->SizeDelta() + Vec2{0, rowHeight};
     own->SetSizeDelta(size);
     Log::Write(Format("InitDate----->  sizeDelta --> ({}, {})", size.x, size.y));
     outer->SetSizeDelta(size);

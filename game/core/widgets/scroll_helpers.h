@@ -18,7 +18,6 @@ private:
     void OnDragEnd(const Pointer& pointer) override;
 
     Ref<ScrollArea> parentScrollRect;  // the nearest around it, unless set
-    float scaleRatio = 1;
     FIELDS(parentScrollRect)
     CALLS(ResetScrollRect, LocationValueSync)
 };

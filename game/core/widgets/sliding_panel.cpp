@@ -44,7 +44,7 @@ void SlidingPanel::StartPlay() {
     StopMoving();
     FadeTo(canvasGroup, 1, startFadeTime);
     canvasGroup->touchable = true;
-    moveAbleDialogue->SetScale(SAUtil::CalcPopUpAreaScale());
+    moveAbleDialogue->SetScale(1);
     SAUtil::WindowMove(moveAbleDialogue, Screen::Reference().y, startMoveTime);
 }
 

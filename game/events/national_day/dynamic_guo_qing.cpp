@@ -1,12 +1,9 @@
 #include "game/events/national_day/dynamic_guo_qing.h"
 
-#include <utility>
-
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/screen.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/remote_picture.h"
@@ -24,7 +21,6 @@ void DynamicGuoQing::OnCreate() {
     const bool showsLevels = Scenes::Active() == SceneName::findItems || Scenes::Active() == SceneName::home;
     if (showsLevels && !game6FreeList.empty())
         LoadGameThumb(ListNumber::nationalDay, GetGame6RandomLevelData()->name, levelImage, true);
-    CheckUIAdaptation();
 }
 
 LevelPtr DynamicGuoQing::GetGame6RandomLevelData() {
@@ -43,12 +39,6 @@ void DynamicGuoQing::LoadGameThumb(int gameIndex, const std::string& templateNam
     const std::string folder = isLight ? "light" : "black";
     SAUtil::RequestTexture(PictureCache::ServedUrl(Format("thumbnail/{}/{}.png", folder, templateName)),
                            image, folder);
-}
-
-bool DynamicGuoQing::IsNarrowScreen() { return Screen::Pixels().x / Screen::Pixels().y <= 0.52f; }
-
-void DynamicGuoQing::CheckUIAdaptation() {
-    if (IsNarrowScreen() && !std::exchange(hasAdapt, true)) myRect->SetScale(0.85f);
 }
 
 void DynamicGuoQing::ToGuoQingLevelListPage(int fromFlag) {

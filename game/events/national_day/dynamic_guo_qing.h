@@ -13,16 +13,12 @@ public:
     static LevelPtr GetGame6RandomLevelData();  // the next in turn; none when there are none
     static void LoadGameThumb(int gameIndex, const std::string& templateName, Ref<RawImage> image,
                               bool isLight);
-    static bool IsNarrowScreen();
 
 private:
     void OnCreate() override;
-    void CheckUIAdaptation();
 
     Ref<RawImage> levelImage;
-    Ref<Node> myRect;
-    bool hasAdapt = false;
 
-    FIELDS(levelImage, myRect)
+    FIELDS(levelImage)
     CALLS(ToGuoQingLevelListPage, CloseMySelf)
 };

@@ -11,16 +11,10 @@
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/events/festival/festival_keys.h"
 #include "game/events/new_year/door_open.h"
 #include "game/events/new_year/new_year_ui_control.h"
 #include "game/platform/reports/tga_event.h"
-
-void NewGift::OnStart() {
-    myRect->SetSize({myRect->Size().x, myRect->Size().y * SAUtil::CalcPopUpAreaScale()});
-    Init();
-}
 
 void NewGift::Init() {
     unlock();

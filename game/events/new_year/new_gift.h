@@ -14,21 +14,20 @@ public:
     void Enter();
 
 private:
-    void OnStart() override;
+    void OnStart() override { Init(); }
     void unlock();
     float setProgress();
     void loadThumbil();
     Routine OpenDoorAnim();
 
     Ref<DoorOpen> doorObj;
-    Ref<Node> tipObj, maskImgObj, myRect;
+    Ref<Node> tipObj, maskImgObj;
     Ref<Text> unlockStarText;
     Ref<Image> unLockProssImg;
     int needUnlockStarCount = 21;
     bool b_giftUnlock = false;
     bool entering = false;
 
-    FIELDS(onEntered, doorObj, tipObj, maskImgObj, myRect, unlockStarText, unLockProssImg,
-           needUnlockStarCount)
+    FIELDS(onEntered, doorObj, tipObj, maskImgObj, unlockStarText, unLockProssImg, needUnlockStarCount)
     CALLS(Enter)
 };

@@ -1,5 +1,7 @@
 #include "game/events/new_year/new_year_ui_control.h"
 
+#include <algorithm>
+
 #include "engine/draw/image.h"
 #include "engine/files/preferences.h"
 #include "engine/motion/tween.h"
@@ -25,7 +27,7 @@ void NewYearUIControl::OnEnable() {
 }
 
 void NewYearUIControl::OnStart() {
-    scaleParm = 16 / 9.f * Screen::Pixels().x / Screen::Pixels().y;
+    scaleParm = std::max(1.f, 16 / 9.f * Screen::Pixels().x / Screen::Pixels().y);
     IsShowGiftOrOn_off();
 }
 

@@ -1,12 +1,9 @@
 #include "game/home/chapters/content_stage_title.h"
 
-#include "engine/core/format.h"
-#include "engine/core/log.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/ui/list_view.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/home/chapters/chapter_list_controller.h"
 #include "game/home/chapters/content_list.h"
 #include "game/home/chapters/content_list_controller.h"
@@ -21,7 +18,6 @@ void ContentStageTitle::SetUI(contentType listKind, int chapter, const std::stri
     defaultColor = SetContentTitle::ColourOf(kind, chapter, StoryLoader::title);
     BGImage->SetColour(SetContentTitle::ColourOf(kind, chapter, StoryLoader::background));
     Fade(0);
-    Log::Write(Format("scaleRatio => {}", SAUtil::CalcPopUpAreaScale()));
 }
 
 // A list that scrolls only a little gets there sooner.

@@ -9,7 +9,6 @@
 #include "engine/scene/node.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/texts/localize.h"
-#include "game/core/tools/screen_tools.h"
 
 using GPLocalizeMgr::GetLocalizedValue;
 
@@ -57,18 +56,15 @@ void PopupPanel::SetShown(bool shown) {
 }
 
 void PopupPanel::OpenPanel() {
-    const float defaultScale = SAUtil::CalcPopUpAreaScale();
     Tweens::Kill(root.Get());
     Tweens::Kill(rootImage->node);
     SetShown(true);
-    root->SetScale(startScaleSize * defaultScale);
-    ScaleTo(root, scaleParm * defaultScale, startScaleTime).SetEase(Ease::OutBack);
+    root->SetScale(startScaleSize);
+    ScaleTo(root, scaleParm, startScaleTime).SetEase(Ease::OutBack);
     FadeTo(rootImage, startFadeValue, startFadeTime).SetEase(Ease::Linear);
 }
 
 void PopupPanel::OnCloseButton() {
     FadeTo(rootImage, 0, 0.4f).SetEase(Ease::Linear);
-    ScaleTo(root, endScaleSize * SAUtil::CalcPopUpAreaScale(), endScaleTime)
-        .SetEase(Ease::InBack)
-        .OnComplete([this] { SetShown(false); });
+    ScaleTo(root, endScaleSize, endScaleTime).SetEase(Ease::InBack).OnComplete([this] { SetShown(false); });
 }

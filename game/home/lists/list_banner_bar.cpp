@@ -39,7 +39,6 @@ void ListBannerBar::Offer(const LevelPtr& data) {
     itemData = data;
     LevelThumbnail::LoadGameThumb(ListNumber::findItems, data->name, thumbnail, true, loadingPic);
     levelText->SetText(Format("{} {}", GPLocalizeMgr::GetLocalizedValue("ID_LEVEL"), data->sequence));
-    CheckUIAdaptationState();
 }
 
 void ListBannerBar::SetState(State to) {

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/scene/component.h"
 #include "game/core/board/level_descriptor.h"
-#include "game/home/lists/wide_row.h"
 #include "game/platform/adverts/reward_type.h"
 
 class Image;
@@ -10,7 +10,7 @@ class Text;
 
 // The row on top of the find-items list: the next new picture, covered until its wait is over or a video has
 // ended it. With the special switch it offers a reward level instead.
-class ListBannerBar : public WideRow, public IRewardVideoButtonHandler {
+class ListBannerBar : public Component, public IRewardVideoButtonHandler {
 public:
     void SetBanner(const LevelPtr& data, int remainingTime);
     void SetSpecialBanner(const LevelPtr& data, int remainingTime);
@@ -45,7 +45,7 @@ private:
     bool isNeedMD = false;          // analytics has heard of the video on offer
     bool isClickRewardBtn = false;  // and one was watched
 
-    FIELDS_WITH(WideRow, thumbnail, noGet_Image, loadingPic, freeGetButton, takePicture_Button,
-                countDown_text, levelText, FreeUpdateText)
+    FIELDS(thumbnail, noGet_Image, loadingPic, freeGetButton, takePicture_Button, countDown_text, levelText,
+           FreeUpdateText)
     CALLS(OnClickGetButton_old)
 };

@@ -8,11 +8,9 @@
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/screen.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/home/chapters/story_cell_layout.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/level_start.h"
@@ -24,7 +22,6 @@
 
 void ListItemCell::SetItemData(const LevelPtr& level) {
     itemData = level;
-    CheckUIAdaptation();
     levelIsUnlocked = LevelState::GetItemUnlockState(gameIndex, level);
     const int best = LevelState::GetItemMaxStarNum(gameIndex, level);
     const bool waits = levelIsUnlocked && best == 0;
@@ -40,19 +37,6 @@ void ListItemCell::SetItemData(const LevelPtr& level) {
     if (cloudObj) cloudObj->SetScale({level->sequence % 2 ? -1.f : 1.f, 1});
     LoadThumbnail();
     Appear();
-}
-
-bool ListItemCell::IsNarrowScreen() { return Screen::Pixels().x / Screen::Pixels().y < 0.5f; }
-
-// On a long phone the two cards of a row shrink towards the gap between them.
-void ListItemCell::CheckUIAdaptation() {
-    if (SAUtil::isWidthSreen() || std::exchange(hasAdapt, true)) return;
-    constexpr float halfGap = 31;
-    const float scale = SAUtil::CalcPopUpAreaScale();
-    const Vec2 place = node->AnchoredPosition();
-    const float side = place.x < 0 ? -1 : 1;
-    node->SetScale(scale);
-    node->SetAnchoredPosition({side * (halfGap + scale * node->Size().x / 2), scale * place.y});
 }
 
 // A level without a name of its own is called by its number.

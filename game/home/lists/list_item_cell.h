@@ -17,10 +17,8 @@ public:
     void SetItemData(const LevelPtr& level);
     const LevelPtr& ItemData() const { return itemData; }
     void OnGalleryListItemCellClick();
-    static bool IsNarrowScreen();  // more than twice as high as wide
 
 private:
-    void CheckUIAdaptation();
     void ShowName();
     void ShowStars(int best);
     void LoadThumbnail();
@@ -45,10 +43,9 @@ private:
     Ref<Node> NewPicImg, rewardIcon;   // marks that other lists set on the same card
     Ref<StoryCellLayout> storyLayout;  // of story levels
     Ref<Node> cloudObj;                // of festival levels: it lies left and right by turns
-    bool hasAdapt = false;             // set in the template: it fits long phones as it is
 
     FIELDS(gameIndex, card, openCard, currentCard, lockedCard, textureRawImage, loadingPic, level_Text,
            LevelTitle, starts, highLight, normal, openParts, lockImage, unlock_Text, playDisc, NewPicImg,
-           rewardIcon, storyLayout, cloudObj, hasAdapt)
+           rewardIcon, storyLayout, cloudObj)
     CALLS(OnGalleryListItemCellClick)
 };

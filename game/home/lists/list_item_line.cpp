@@ -1,16 +1,8 @@
 #include "game/home/lists/list_item_line.h"
 
-#include <utility>
-
 #include "engine/scene/node.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/level/catalogue/level_table.h"
-
-void ListItemLine::OnCreate() {
-    if (!std::exchange(hasAdapt, true))
-        node->SetSizeDelta({0, node->Size().y * SAUtil::CalcPopUpAreaScale()});
-}
 
 void ListItemLine::Show(const LevelList& levels, int first, int count) {
     int place = 0;

@@ -12,9 +12,6 @@ public:
     void Show(const LevelList& levels, int first, int count);
 
 private:
-    void OnCreate() override;
-
     std::vector<Ref<ListItemCell>> itemCellList;  // from the left
-    bool hasAdapt = false;                        // set in the template: it fits long phones as it is
-    FIELDS(itemCellList, hasAdapt)
+    FIELDS(itemCellList)
 };

@@ -24,7 +24,6 @@
 void ListRewardItem::SetItem(const LevelPtr& data) {
     if (!data) return;
     itemData = data;
-    CheckUIAdaptationState();
     unlockState = GameDataManager::GetTemplateUnlockState(data->name, false);
     if (!unlockState && !Board().allAdsEnableState) {
         GameDataManager::SetTemplateUnlockState(data->name, true);

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/scene/component.h"
 #include "game/core/board/level_descriptor.h"
-#include "game/home/lists/wide_row.h"
 #include "game/platform/adverts/reward_type.h"
 
 class RawImage;
@@ -9,7 +9,7 @@ class TemplateStarDisplayer;
 class Text;
 
 // A level in a row of its own, between the others: one video opens it for good.
-class ListRewardItem : public WideRow, public IRewardVideoButtonHandler {
+class ListRewardItem : public Component, public IRewardVideoButtonHandler {
 public:
     void SetItem(const LevelPtr& data);
     void OnClickAreaButtonClick();
@@ -40,9 +40,8 @@ private:
     bool unlockState = false;
     bool isLocation = false;  // analytics has heard of the offer, and no tap followed yet
 
-    FIELDS_WITH(WideRow, templateThumbnail, loadingPic, watchRewardTipGo, watchRewardTipShow,
-                rewardVideoButton, templateStarDisplayer, BestRecord, BestRecordText, SpecialLevelText,
-                nameText)
+    FIELDS(templateThumbnail, loadingPic, watchRewardTipGo, watchRewardTipShow, rewardVideoButton,
+           templateStarDisplayer, BestRecord, BestRecordText, SpecialLevelText, nameText)
     CALLS(OnClickAreaButtonClick)
 };
 

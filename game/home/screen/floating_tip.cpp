@@ -7,7 +7,6 @@
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/conversions.h"
-#include "game/core/tools/screen_tools.h"
 
 using CFunc::Replaced;
 using GPLocalizeMgr::GetLocalizedValue;
@@ -85,18 +84,16 @@ void FloatingTip::Begin(const Ref<Node>& tip) {
 }
 
 Routine FloatingTip::PlayShow(Ref<Node> tip) {
-    const float scale = SAUtil::CalcPopUpAreaScale();
     tip->SetActive(true);
-    tip->SetScale(startScaleSize * scale);
-    co_await ScaleTo(tip, startCompletedScaleSize * scale, startScaleTime).SetEase(Ease::OutBack).Finished();
+    tip->SetScale(startScaleSize);
+    co_await ScaleTo(tip, startCompletedScaleSize, startScaleTime).SetEase(Ease::OutBack).Finished();
     co_await Seconds(showTime);
     co_await PlayEndShow();
 }
 
 Routine FloatingTip::PlayEndShow() {
     for (const Ref<Node>& tip : {unlockPop, decorateUnlockTip})
-        if (tip && tip->IsActiveSelf())
-            ScaleTo(tip, endScaleSize * SAUtil::CalcPopUpAreaScale(), endScaleTime).SetEase(Ease::InBack);
+        if (tip && tip->IsActiveSelf()) ScaleTo(tip, endScaleSize, endScaleTime).SetEase(Ease::InBack);
     co_await Seconds(endScaleTime);
     for (const Ref<Node>& tip : {unlockPop, tipByKeyPop, decorateUnlockTip})
         if (tip) tip->SetActive(false);

@@ -14,8 +14,7 @@ void HomeTitleArea::OnStart() {
     constexpr float lineHeight = 140;
     topBarBgImage->SetSprite(SAUtil::isWidthSreen() ? padBarSprite : phoneBarSprite);
     coinRect->SetAnchoredPosition(
-        {coinRect->AnchoredPosition().x,
-         starRect->AnchoredPosition().y - lineHeight * SAUtil::CalcPopUpAreaScale()});
+        {coinRect->AnchoredPosition().x, starRect->AnchoredPosition().y - lineHeight});
 }
 
 void HomeTitleArea::ShowStars() {

@@ -67,7 +67,7 @@ void SettingUI::StartPlay() {
     Tweens::Kill(moveAbleDialogue.Get());
     canvasGroup->touchable = true;
     FadeTo(canvasGroup, 1, startFadeTime).From(0);
-    moveAbleDialogue->SetScale(SAUtil::CalcPopUpAreaScale());
+    moveAbleDialogue->SetScale(1);
     SAUtil::WindowMove(moveAbleDialogue, Screen::Reference().y, startMoveTime);
 }
 

@@ -9,7 +9,6 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/conversions.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/tga_event.h"
 
@@ -25,7 +24,7 @@ void UIGardenDialog::Show() {
     Tweens::Kill(background.Get());
     node->SetActive(true);
     root->SetScale(startScaleSize);
-    ScaleTo(root, SAUtil::CalcPopUpAreaScale(), startScaleTime).SetEase(Ease::OutBack);
+    ScaleTo(root, 1, startScaleTime).SetEase(Ease::OutBack);
     background->SetAlpha(0);
     FadeTo(background, startFadeValue, startFadeTime).SetEase(Ease::Linear);
 }

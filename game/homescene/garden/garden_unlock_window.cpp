@@ -7,7 +7,6 @@
 #include "engine/scene/screen.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/platform/reports/tga_event.h"
 
 static constexpr float kStartScale = 0.3f, kPopSeconds = 0.35f, kFadeSeconds = 0.2f;
@@ -20,7 +19,7 @@ void GardenUnLockWindows::OnCreate() {
 void GardenUnLockWindows::OnEnable() {
     canvasGroup->alpha = 1;
     node->SetScale(kStartScale);
-    ScaleTo(node, originScale * SAUtil::CalcPopUpAreaScale(), kPopSeconds).SetEase(Ease::OutBack);
+    ScaleTo(node, originScale, kPopSeconds).SetEase(Ease::OutBack);
 }
 
 void GardenUnLockWindows::GoGallary() {

@@ -7,7 +7,6 @@
 #include "engine/scene/screen.h"
 #include "game/core/guide/guide.h"
 #include "game/core/tools/first_instance.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/homescene/garden/garden_click_manager.h"
 #include "game/homescene/map/map_frame.h"
 #include "game/homescene/rooms/decorate_level_up.h"
@@ -23,7 +22,7 @@ constexpr float pulledPerZoom = 6250, restingPerZoom = 3800, pinchedPerZoom = 64
 constexpr float settleSeconds = 0.2f, zoomOutStep = 0.05f, pinchFrames = 3;
 
 // Where a map of that height stands when its lower edge lies on the frame's.
-float Overhang(float height) { return (height * SAUtil::CalcPopUpAreaScale() - MapFrame::height) / 2; }
+float Overhang(float height) { return (height * MapFrame::ContentScale() - MapFrame::height) / 2; }
 
 // The same above a phone's home bar, by which the tab bar stands higher.
 float OverhangAboveInset(float height) {

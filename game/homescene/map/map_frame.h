@@ -7,7 +7,8 @@ class MapFrame : public Component {
 public:
     static constexpr float height = 2560;
 
-    float scaleFactor() const;  // screen pixels for one of its units
+    float scaleFactor() const;    // screen pixels for one of its units
+    static float ContentScale();  // of the map in the frame: 1 at 9:16 and wider, less on longer phones
 
 private:
     void OnCreate() override { Fit(); }

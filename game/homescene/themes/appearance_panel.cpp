@@ -8,7 +8,6 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
 #include "game/homescene/themes/theme_list.h"
@@ -40,7 +39,7 @@ Routine UIAppearancePanel::Appear() {
     FadeTo(canvasGroup, 1, startFadeTime);
     canvasGroup->touchable = true;
     moveAbleDialogue->SetScale(0.5f);
-    ScaleTo(moveAbleDialogue, SAUtil::CalcPopUpAreaScale(), 0.35f).SetEase(Ease::Linear);
+    ScaleTo(moveAbleDialogue, 1, 0.35f).SetEase(Ease::Linear);
 }
 
 void UIAppearancePanel::Init() {

@@ -17,7 +17,6 @@
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/furniture_guide.h"
 #include "game/homescene/rooms/room_manager.h"
@@ -199,7 +198,7 @@ void GetDecorateWindow::Present(const std::string& title, int unlockType, bool m
     node->SetAsLastSibling();  // also in front of a panel that has opened since
     node->SetActive(true);
     window->SetScale(0.3f);
-    ScaleTo(window, (isNeedSpecial ? 0.5f : 1) * SAUtil::CalcPopUpAreaScale(), 0.35f).SetEase(Ease::OutBack);
+    ScaleTo(window, isNeedSpecial ? 0.5f : 1, 0.35f).SetEase(Ease::OutBack);
 }
 
 // ---- closing

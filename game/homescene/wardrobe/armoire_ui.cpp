@@ -13,7 +13,6 @@
 #include "game/core/effects/audio_manager.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/texts/localize.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/core/widgets/panel_tip.h"
 #include "game/homescene/wardrobe/armoire_list_item_cell.h"
 #include "game/platform/reports/tga_event.h"
@@ -49,7 +48,7 @@ Routine ArmoireUI::Enter() {
     FadeTo(canvasGroup, 1, startFadeTime);
     canvasGroup->interactable = true;
     moveAbleDialogue->SetScale(kEnterScale);
-    ScaleTo(moveAbleDialogue, SAUtil::CalcPopUpAreaScale(), kEnterSeconds).SetEase(Ease::Linear);
+    ScaleTo(moveAbleDialogue, 1, kEnterSeconds).SetEase(Ease::Linear);
 }
 
 // ---- friends

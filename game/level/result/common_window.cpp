@@ -5,7 +5,6 @@
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
 #include "game/core/board/numberings.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/platform/reports/tga_event.h"
 
 void CommonWindow::OnStart() {
@@ -18,7 +17,7 @@ void CommonWindow::Show() {
     node->SetActive(true);
     canvasGroup->alpha = 1;
     dialogue->SetScale(0.3f);
-    ScaleTo(dialogue, SAUtil::CalcPopUpAreaScale(), 0.35f).SetEase(Ease::OutBack);
+    ScaleTo(dialogue, 1, 0.35f).SetEase(Ease::OutBack);
 }
 
 void CommonWindow::GoGallary() {

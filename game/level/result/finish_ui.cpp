@@ -125,7 +125,6 @@ Routine FinishUI::Show2(int starCount, bool firstPerfectState) {
     }
     for (const Ref<Skeleton>& one : friends) one->Play(starCount > 0 ? "gaoxing" : "sangqi", true);
     co_await Seconds(0.5f);
-    GreetGarden();
     if (!giftUI->IsOpen()) Celebrate();
 }
 
@@ -138,6 +137,7 @@ void FinishUI::OnGiftGone() {
 void FinishUI::Celebrate() {
     if (perfect) templateCompleteParticle->AllParticlePlay();
     nextUnlock->CountUp();
+    GreetGarden();
 }
 
 // A star falls into its place, the page shakes, and a copy flies to the total.
@@ -151,10 +151,10 @@ Routine FinishUI::Land(Ref<Node> star, int index) {
     ShakePosition(moveAbleDialogue, 0.18f, 10, 24);  // over before the next star comes
 }
 
-// Once: enough stars for the first garden.
+// Once: enough stars for the first garden. It waits for a result that leaves its place free.
 void FinishUI::GreetGarden() {
     if (GameDataManager::getGardenLevel() != 0 || !CurrencyMgr::canUprageGardaen(1) ||
-        Preferences::GetInt(PrefsKey::GardenFirstUnLock) != 0)
+        Preferences::GetInt(PrefsKey::GardenFirstUnLock) != 0 || specialTab->IsActiveSelf())
         return;
     GardenTipPopPanel->SetActive(true);
     Preferences::SetInt(PrefsKey::GardenFirstUnLock, 1);

@@ -17,7 +17,6 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/props/panels.h"
 #include "game/level/result/gift_ui.h"
 #include "game/level/result/star_total.h"
@@ -26,26 +25,16 @@
 #include "game/platform/reports/tga_event.h"
 
 static constexpr const char* revealStep = "reveal";  // of all that is due later
-static constexpr float dimming = 0.7f, designHeight = 2560;
+static constexpr float dimming = 0.7f;
 
 void FinishUI2::OnCreate() {
     Log::Write("clone");
     ResultScreen::OnCreate();
     Instance = this;
     giftUI->onGone.Add(this, &FinishUI2::Test);
-    FitToScreen();
+    for (Node* part : {moveAbleDialogue.Get(), moveAbleDialogue_2.Get(), giftUI->node})
+        part->SetScale(DialogueScale());
     Reset();
-}
-
-// On a long phone the stars are smaller and move up into the room that it has to spare.
-void FinishUI2::FitToScreen() {
-    const float scaleParm = SAUtil::CalcPopUpAreaScale(), lift = (1 - scaleParm) * designHeight / 2;
-    Log::Write(Format("{}", scaleParm));
-    Log::Write(Format("{}", lift));
-    backgroundAnim->node->SetScale(scaleParm);
-    backgroundAnim->node->SetAnchoredPosition(backgroundAnim->node->AnchoredPosition() + Vec2{0, lift});
-    for (const Ref<Node>& part : {moveAbleDialogue, moveAbleDialogue_2}) part->SetScale(DialogueScale());
-    giftUI->node->SetScale(DialogueScale());
 }
 
 void FinishUI2::Show(int starCount, FinisDelegate FDelegate, bool firstPerfectState) {

@@ -29,7 +29,6 @@ private:
     using Buttons = std::vector<Ref<Button>>;
 
     void OnCreate() override;
-    void FitToScreen();
 
     Routine ShowGiftUI(int starCount, bool firstPerfectState);
     Routine Show2();

@@ -4,13 +4,11 @@
 #include "engine/ui/button.h"
 #include "game/core/board/numberings.h"
 #include "game/core/seams/level_in_play.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/interstitial_pacing.h"
 #include "game/platform/adverts/reward_video_button.h"
 
 void LevelEndPanel::OnStart() {
-    popUpRT->SetScale(SAUtil::CalcPopUpAreaScale());
     if (rewardVideoButton) rewardVideoButton->targetRewardVideoButtonHandle = this;
 }
 

@@ -21,9 +21,8 @@ protected:
     Ref<RewardVideoButton> rewardVideoButton;  // may be missing
 
 private:
-    Ref<Node> popUpRT;
     Ref<Button> closeButton;
 
-    FIELDS(popUpRT, closeButton, rewardVideoButton)
+    FIELDS(closeButton, rewardVideoButton)
     CALLS(OnCloseButtonClick, OnWatchVideoButtonClick)
 };

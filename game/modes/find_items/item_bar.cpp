@@ -5,7 +5,6 @@
 #include "engine/scene/node.h"
 #include "engine/ui/scroll_area.h"
 #include "game/core/tools/conversions.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/play/bottom_chip.h"
 #include "game/modes/find_items/game1_finger_controller.h"
 
@@ -16,7 +15,6 @@ constexpr int longestTitle = 5;  // letters that a chip has room for
 
 }  // namespace
 
-// On a long phone chips are smaller, in the same places.
 void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std::string& name,
                                const std::string& title) {
     const float place = static_cast<float>(scrollContent->ChildCount());
@@ -24,7 +22,6 @@ void ItemBar::AddGoToBottomBar(const Sprite& picture, bool isFinished, const std
     made->name = name;
     made->SetAnchors({0, 0.5f}, {0, 0.5f});
     made->SetAnchoredPosition({firstChip + chipStep * place, 0});
-    made->SetScale(SAUtil::CalcPopUpAreaScale());
     const auto chip = made->Get<BottomChip>();
     chip->currenScene = BottomChip::FindItems;
     chip->SetChipSprite(picture);

@@ -1,5 +1,7 @@
 #include "game/modes/jigsaw/game2_controller.h"
 
+#include <algorithm>
+
 #include "engine/core/clock.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
@@ -50,6 +52,7 @@ Task<bool> Game2Controller::BuildLevel() {
     startTime = static_cast<float>(Clock::UnscaledSeconds());
     const bool hasPictures = co_await GetCurrentGreyAndColorTexture();
     if (!hasPictures) co_return false;
+    RaiseTable();
     board->CreatAllOriginalTextureUnits(bgGray->GetTexture());
     LoadTextureGroupData();
     co_return true;
@@ -106,12 +109,30 @@ void Game2Controller::Open() {
         InterstitialPacing::ShowBannerAD(false);
 }
 
+// The board is as wide as the phone. Height that it has no use for goes to the pieces, which are larger then.
+void Game2Controller::RaiseTable() {
+    constexpr float aboveAndBelow = 108, forLargest = 400, largest = 1.3f;
+    const Vec2 room = middleAreaRT->Size();
+    tableRise = std::max(0.f, room.y - room.x - aboveAndBelow);
+    MoveTableTop(tableRise);
+    bottomAreaRT->SetSize(bottomAreaRT->Size() + Vec2{0, tableRise});
+    const float scale = Lerp(1.f, largest, std::min(1.f, tableRise / forLargest));
+    tray->node->SetScale(scale);
+    tray->node->SetSize(bottomAreaRT->Size() / scale);
+}
+
+void Game2Controller::MoveTableTop(float up) {
+    table->SetSize(table->Size() + Vec2{0, up});
+    middleAreaRT->SetOffsets(middleAreaRT->OffsetMin() + Vec2{0, up}, middleAreaRT->OffsetMax());
+}
+
+// The banner takes what the table has risen first, and only then from the board.
 void Game2Controller::AdjustUILayoutForBanner() {
     if (std::exchange(bannerShowed, true)) return;
-    const Vec2 up{0, SAUtil::IsIphoneXAbove() ? 280.f : 200.f};
-    bottomAreaRT->SetAnchoredPosition(bottomAreaRT->AnchoredPosition() + up);
-    table->SetSize(table->Size() + up);
-    middleAreaRT->SetOffsets(middleAreaRT->OffsetMin() + up, middleAreaRT->OffsetMax());
+    const float banner = SAUtil::IsIphoneXAbove() ? 280 : 200, spared = std::min(banner, tableRise);
+    bottomAreaRT->SetAnchoredPosition(bottomAreaRT->AnchoredPosition() + Vec2{0, banner});
+    bottomAreaRT->SetSize(bottomAreaRT->Size() - Vec2{0, spared});
+    MoveTableTop(banner - spared);
     board->ShrinkToFit();
 }
 

@@ -59,6 +59,8 @@ private:
     void LoadTextureGroupData();
     void CreatTextureGroup(int index, const PieceShape& shape);
     void Open() override;
+    void RaiseTable();
+    void MoveTableTop(float up);
     void AdjustUILayoutForBanner();
 
     void RefreshCorrectPlacedGridNum(int addNum);
@@ -79,6 +81,7 @@ private:
 
     bool textureGroupClickEnable = false;
     bool bannerShowed = false;
+    float tableRise = 0;
 
     FIELDS_WITH(PictureLevel, board, tray, bg, bgGray, middleAreaRT, bottomAreaRT, table, doneNote,
                 totalMaskPanel, middleAreaMaskPanelImage, bottomAreaMaskPanelImage, magnifierTip)

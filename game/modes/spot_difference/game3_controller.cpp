@@ -66,9 +66,12 @@ Task<bool> Game3Controller::BuildLevel() {
 void Game3Controller::CalculateUpperLowerAreaSizeAndPosition() {
     constexpr float shape = 0.64f, ofWidth = 0.98f, ofHeight = 0.963f;
     constexpr float gap = 0.35f;  // world units
+    constexpr float belowBar = 30;
     const Vec2 room = upperHalfAreaRT->Size();
     const float width = std::min(room.x * ofWidth, room.y * ofHeight / shape);
     for (const Ref<Node>& frame : {upperAreaRT, lowerAreaRT}) frame->SetSize({width, width * shape});
+    const float place = upperAreaRT->AnchoredPosition().y;
+    upperAreaRT->SetAnchoredPosition({0, std::max(place, room.y - width * shape - belowBar)});
     lowerAreaRT->SetWorldPosition(upperAreaRT->WorldPosition() -
                                   Vec2{0, upperAreaRT->WorldRect().height + gap});
 }

@@ -1,5 +1,7 @@
 #include "game/modes/spot_difference/game3_ui_controller.h"
 
+#include <algorithm>
+
 #include "engine/motion/skeleton.h"
 #include "game/core/board/numberings.h"
 #include "game/core/saves/prefs_key.h"
@@ -11,9 +13,13 @@ Game3UIController::Game3UIController()
 
 void Game3UIController::OnCreate() { FirstWins(Instance, this); }
 
+// On a long phone there is room for a larger one.
 void Game3UIController::SetTemplateProgressBarPosition() {
+    constexpr float usualRoom = 5, largest = 1.25f;  // world units; as wide as the screen
     templateProgressBar->node->SetWorldPosition(
         (topPointTF->WorldPosition() + bottomPointTF->WorldPosition()) / 2);
+    const float room = topPointTF->WorldPosition().y - bottomPointTF->WorldPosition().y;
+    templateProgressBar->node->SetScale(std::clamp(room / usualRoom, 1.f, largest));
 }
 
 void Game3UIController::DisplayTemplateProgress(int finishedNum, int totalNum) {

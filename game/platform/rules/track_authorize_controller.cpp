@@ -4,7 +4,6 @@
 #include "engine/scene/node.h"
 #include "engine/ui/layout.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/platform/rules/attribution.h"
 
@@ -30,7 +29,7 @@ void TrackAuthorizeController::InitTrackAuthorize() {
 }
 
 void TrackAuthorizeController::Show() {
-    allContent->node->SetScale(SAUtil::CalcPopUpAreaScale());
+    allContent->node->SetScale(1);
     if (const Ref<Graphic> backdrop = node->Get<Graphic>()) backdrop->SetEnabled(true);
     node->SetActive(true);
     for (Section& section : allSections) {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// What the account's dialogs share: they fit screens of other proportions than 9:16.
+// What the account's dialogs share: they grow with a tablet's width.
 class UIBaseDialog : public Component {
 public:
-    static float ScreenFactor();  // 1 at 9:16, less on longer screens, more on tablets
+    static float ScreenFactor();  // 1 on phones, more on wider screens
 
 protected:
     void OnStart() override;

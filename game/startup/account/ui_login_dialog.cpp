@@ -6,12 +6,9 @@
 #include "engine/scene/node.h"
 #include "game/core/phone/phone.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/platform/rules/common_data.h"
 #include "game/startup/account/login_controller.h"
 #include "game/startup/account/ui_phone_login_dialog.h"
-
-void UILoginDialog::OnStart() { rect->SetScale(SAUtil::CalcPopUpAreaScale()); }
 
 void UILoginDialog::Init() {
     LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);

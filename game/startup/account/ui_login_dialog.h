@@ -25,13 +25,11 @@ public:
           OnClickBtnTermsOfServiceCallback, OnClickBtnCloseCallback)
 
 private:
-    void OnStart() override;
     void OnDestroy() override;
     bool HasAgreed();  // else the player is asked to
     void SetPos();
     void ShowTick();
 
-    Ref<Node> rect;  // the panel
     Ref<Text> protocolDescText, privacyPolicyText, andText, termsOfServiceText;
     Ref<Node> rectBtnPrivacyPolicy, rectBtnTermsOfService;  // lie over two of the words
     Ref<Node> duihao, duihao2;                              // the tick; the second one is optional
@@ -40,6 +38,6 @@ private:
     Ref<UIPhoneLoginDialog> uIPhoneLoginDialog;
     bool isAgree = false;
 
-    FIELDS_WITH(UIBaseDialog, rect, protocolDescText, privacyPolicyText, andText, termsOfServiceText,
+    FIELDS_WITH(UIBaseDialog, protocolDescText, privacyPolicyText, andText, termsOfServiceText,
                 rectBtnPrivacyPolicy, rectBtnTermsOfService, duihao, duihao2, phoneLogin)
 };

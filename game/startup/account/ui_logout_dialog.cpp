@@ -2,10 +2,7 @@
 
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/startup/account/login_controller.h"
-
-void UILogoutDialog::OnStart() { rect->SetScale(SAUtil::CalcPopUpAreaScale()); }
 
 void UILogoutDialog::Init(int type) {
     node->SetActive(true);

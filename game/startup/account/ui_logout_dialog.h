@@ -18,14 +18,12 @@ public:
     CALLS(Init, OnClickBtnOKCallback, OnClickBtnCancelCallback)
 
 private:
-    void OnStart() override;
     void Close();
 
-    Ref<Node> rect;  // the panel
     Ref<Text> titleText, contentText;
     std::string title1 = "退出登录", content1 = "退出登录后将不会保存你的游戏进度，确认退出登录吗？";
     std::string title2 = "注销账号", content2 = "注销用户后将删除您所有的记录和个人信息！是否注销账号？";
     bool isDeleting = false;
 
-    FIELDS_WITH(UIBaseDialog, rect, titleText, contentText, title1, content1, title2, content2)
+    FIELDS_WITH(UIBaseDialog, titleText, contentText, title1, content1, title2, content2)
 };

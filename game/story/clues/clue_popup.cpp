@@ -13,7 +13,7 @@ void CluePopup::Open() {
     isHideing = false;
     Tweens::Kill(MoveParent.Get());
     MoveParent->SetScale(0);
-    blockMaskImg->SetColour({0, 0, 0, 0});
+    blockMaskImg->SetColour(BackdropBlur::dim.Faded(0));
     node->SetActive(true);
     FadeTo(blockMaskImg, dimmed, seconds);
     ScaleTo(MoveParent, 1, seconds).SetEase(Ease::OutBack).OnComplete([this] {

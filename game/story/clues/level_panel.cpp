@@ -13,7 +13,6 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/props/panels.h"
 #include "game/platform/adverts/ads_state_manager.h"
 #include "game/platform/reports/tga_event.h"
@@ -73,6 +72,7 @@ bool LevelPanel::InitLevel(const std::string& name, std::shared_ptr<const ClueCo
     Log::Write("CreateLevel:" + name);
     Target = content->MakePicture(Window);
     if (!Target) return false;
+    Template("Clues/Frame").Make(Target);
     const float width = rule.backgroundWidth >= 1 ? rule.backgroundWidth : std::max(Target->Size().x, 1.f);
     Game9Mgr::Instance->hander->Init(rule.scaleInit, width, Target, rule.isCloseHander);
     ADSStateManager::LoadInterstitial();
@@ -112,16 +112,14 @@ void LevelPanel::SetUpSlots() {
     Window->SetOffsets({0, hasSlots ? Collects->OffsetMax().y : 0}, Window->OffsetMax());
 }
 
-// The slots rise, above the banner if there is one; on long phones they stand closer together.
+// The slots rise, above the banner if there is one.
 void LevelPanel::MakeRoomForBanner() {
-    constexpr float rise = 50, usualPad = 60;
+    constexpr float rise = 50, pad = 60;
     if (std::exchange(bannerShowed, true)) return;
     const float banner = Board().bannerEnable && Board().allAdsEnableState ? Board().bannerHeight : 0;
     Collects->SetAnchoredPosition(Collects->AnchoredPosition() + Vec2{0, rise + banner});
-    const float scale = SAUtil::CalcPopUpAreaScale();
-    const float pad = std::abs(scale - 1) < 0.05f ? usualPad : scale * usualPad / 2;
     horizontalLayoutGroup->gap.x = pad;
-    horizontalLayoutGroup->padding = {std::nearbyint(pad), 0, std::nearbyint(pad), 0};
+    horizontalLayoutGroup->padding = {pad, 0, pad, 0};
 }
 
 // ---- what the items report
@@ -175,7 +173,6 @@ void LevelPanel::FlyIcon(std::string iconName, Ref<Node> start, std::string icon
     icon->name = iconName;
     icon->Get<Image>()->SetSprite(content->Icon(iconName));
     icon->SetSize({iconSide, iconSide});
-    icon->SetScale(SAUtil::CalcPopUpAreaScale());
     icon->SetWorldPosition(start->WorldPosition());
     (*free)->StartFly(icon, iconUiName);
 }

@@ -3,7 +3,6 @@
 #include "engine/core/format.h"
 #include "engine/ui/scroll_area.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/tools/screen_tools.h"
 #include "game/level/play/bottom_chip.h"
 #include "game/story/elements/interact_item.h"
 #include "game/story/player/game4_finger_controller.h"
@@ -40,7 +39,6 @@ void BottomScrollView::AddChipHolder(const std::string& chipHolderName, const Sp
     const Ref<Node> holder = chipTemplate.Make(selfContent);
     holder->name = chipHolderName;
     holder->SetAnchoredPosition({GetChipHolderXCoordinateByIndex(index), 0});
-    holder->SetScale(SAUtil::CalcPopUpAreaScale());
     const Ref<BottomChip> chip = holder->Get<BottomChip>();
     chip->currenScene = BottomChip::Story;
     chip->SetChipSprite(sprite);

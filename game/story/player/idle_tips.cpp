@@ -31,6 +31,12 @@ void IdleTips::setTipsBubbleInit() {
     tipsBubble->node->Parent()->SetActive(false);
 }
 
+// An item's hint has the same place, and goes first.
+void IdleTips::OnFrame() {
+    BubbleUpdateCheck();
+    tipsBubble->node->Parent()->SetActive(bubbleShowed && !hintBubble->IsActiveSelf());
+}
+
 void IdleTips::BubbleUpdateCheck() {
     if (tips.empty()) return;
     bubbleWaitTime += Clock::FrameTime();

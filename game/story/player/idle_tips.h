@@ -18,18 +18,19 @@ public:
 
 private:
     void OnStart() override { setTipsBubbleInit(); }
-    void OnFrame() override { BubbleUpdateCheck(); }
+    void OnFrame() override;
     void setTipsBubbleInit();
     void BubbleUpdateCheck();
     void showTipsBubble();
     bool IsOfUse(size_t tip) const;
 
     Ref<Text> tipsBubble;  // its parent is the bubble
+    Ref<Node> hintBubble;
     Ref<StoryTutorial> tutorial;
     std::vector<std::string> tips, finds;
     std::set<size_t> showedIndex;
     bool bubbleShowed = false;
     float bubbleWaitTime = 0, bubbleShowTime = 0;
 
-    FIELDS(tipsBubble, tutorial)
+    FIELDS(tipsBubble, hintBubble, tutorial)
 };

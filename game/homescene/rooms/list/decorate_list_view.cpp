@@ -13,7 +13,6 @@ using Entry = DecorateListCellData;
 
 void DecorateListView::Init() {
     if (std::exchange(Inited, true)) return;
-    FitToScreen();
     loadJson();
 }
 

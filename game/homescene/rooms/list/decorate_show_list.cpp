@@ -8,10 +8,7 @@
 #include "game/homescene/rooms/rooms_manager.h"
 #include "game/homescene/rooms/style_cell.h"
 
-void DecorateShowList::OnEnable() {
-    StartRoutine(CreateItemCell());
-    FitToScreen();
-}
+void DecorateShowList::OnEnable() { StartRoutine(CreateItemCell()); }
 
 Routine DecorateShowList::CreateItemCell() {
     constexpr size_t suitsAtOnce = 2;

@@ -9,9 +9,7 @@ class Image;
 struct ListPopUp {
     Ref<Node> darkBg, contentTF;
     Ref<Image> bgImg;
-    float scaleParm = 1;  // of the content, on this screen
 
-    void FitToScreen();
     void Open(Node& panel, std::function<void()> done = {}) const;
     void Close(std::function<void()> done) const;
 };

@@ -211,7 +211,7 @@ void Game2TextureGroup::AdjustTextureGroupPositionBySavedState() {
 void Game2TextureGroup::Cancel() {
     ClearHighlight();
     Tray().SetDirections(false, false);
-    ScaleTo(node, 1 / TheBoard().node->Scale().x, returning);
+    ScaleTo(node, Tray().node->Scale().x / TheBoard().node->Scale().x, returning);
     MoveWorld(node, belongedOperableTextureGroup->node->WorldPosition(), returning)
         .SetEase(Ease::InSine)
         .OnComplete([this] { DragCancelled(); });
