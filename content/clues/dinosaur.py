@@ -23,7 +23,7 @@ def build(out):
     dinosaur = level.item('dinosaur', level.layer(skeleton))
     mended = {gap: level.item(gap, level.layer(lambda place: clay_bone(place, *ends)), hidden=True, inside=dinosaur) for gap, ends in GAPS.items()}
     smile = level.item('smile', level.layer(face), hidden=True, inside=dinosaur)
-    level.spot('skull', 380, 1500, 380, 300).on_tap(sound('knock_tree'), shake(dinosaur), say((420, 1380), '咔哒咔哒……'))
+    level.spot('skull', 380, 1500, 380, 300).on_tap(sound('knock_tree'), shake(dinosaur), say((420, 1490), '咔哒咔哒……'))
     egg = level.item('egg', level.layer(speckled_egg, 1060, 2500), hidden=True)
     baby = level.item('baby', level.icon('sauropod', 1060, 2500, 280), hidden=True)
     rabbit = level.friend('rabbit', 1060, 3150, size=1.5)

@@ -36,7 +36,7 @@ TEST_F(HomeDialogs, ADialogPlaysItsClipsAndIsGoneAfterTheSecond) {
 }
 
 TEST_F(HomeDialogs, WindowsAreAsWideOnALongPhoneAndTheHouseStillFits) {
-    const auto widths = [](const char* window) {
+    const auto widths = [this](const char* window) {
         std::vector<float> onBoth;
         for (const float height : {1920.f, 2400.f}) {
             Screen::SetPixels({1080, height});
