@@ -64,6 +64,11 @@ TEST_F(TopBar, ItPointsOutTheHintToWhoSeemsStuck) {
     OpenFirst();
     EXPECT_FALSE(Await(nudges, 4));
     EXPECT_TRUE(Await(nudges, 2.1));
+    const Ref<Node> bulb = Stage::Find("TopBar/Hint/Icon");
+    const auto swings = [&] { return bulb->Rotation() != 0; };
+    EXPECT_TRUE(Await(swings, 0.2));
+    Pass(0.7);
+    EXPECT_FALSE(Await(swings, 1.5)) << "once is enough";
     Find(1);
     EXPECT_FALSE(Await(nudges, 1.1));
     Miss();

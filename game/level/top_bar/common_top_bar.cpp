@@ -279,7 +279,7 @@ Routine CommonTopBar::CheckProps() {
 
 void CommonTopBar::ShowProps() {
     ResetProps();
-    if (const auto motion = seekPropertyButton->node->GetInChildren<ClipPlayer>()) motion->Play("Swing");
+    if (const auto motion = seekPropertyButton->node->GetInChildren<ClipPlayer>()) motion->Play("Wag");
     findTip->SetActive(true);
     const auto hide = [this] { findTip->SetActive(false); };
     CancelAfter("nudge");
