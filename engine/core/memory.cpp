@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <climits>
 #include <cstdio>
 #include <memory>
@@ -18,6 +19,13 @@ constexpr double worthTheWhile = 15;  // of growth, where giving back didn't get
 
 bool reuses = false;
 double limit = budget;
+std::atomic<bool> givesBack = false;
+
+[[maybe_unused]] void GiveBack() {
+    malloc_trim(0);
+    limit = std::max(budget, Memory::ResidentMegabytes() + worthTheWhile);
+    givesBack = false;
+}
 
 [[maybe_unused]] void FetchAhead() {
     constexpr size_t bytes = 160 << 20, page = 4096;
@@ -39,9 +47,9 @@ void Memory::ReuseLargeBlocks() {
 
 void Memory::KeepWithinBudget() {
 #ifdef M_MMAP_MAX
-    if (!reuses || ResidentMegabytes() <= limit) return;
-    malloc_trim(0);
-    limit = std::max(budget, ResidentMegabytes() + worthTheWhile);
+    if (!reuses || givesBack || ResidentMegabytes() <= limit) return;
+    givesBack = true;
+    Workers::Run(GiveBack);
 #endif
 }
 

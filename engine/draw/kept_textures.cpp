@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <deque>
+#include <vector>
 
+#include "engine/core/clock.h"
 #include "engine/draw/texture_data.h"
 
 namespace {
@@ -13,6 +15,12 @@ constexpr float mostPixelsOfOne = mostPixels / 8;
 std::deque<std::shared_ptr<TextureData>>& kept =
     *new std::deque<std::shared_ptr<TextureData>>;  // oldest first
 float keptPixels = 0;
+
+constexpr double secondsBetweenLooks = 1;
+
+std::vector<std::weak_ptr<TextureData>>& watched = *new std::vector<std::weak_ptr<TextureData>>;
+uint32_t lookCount = 0;
+double lastLook = 0;
 
 float PixelsOf(const TextureData& texture) { return texture.size.x * texture.size.y; }
 
@@ -28,4 +36,23 @@ void KeptTextures::Note(const std::shared_ptr<TextureData>& texture) {
 void KeptTextures::Forget() {
     kept.clear();
     keptPixels = 0;
+}
+
+void KeptTextures::Watch(const std::shared_ptr<TextureData>& texture) { watched.push_back(texture); }
+uint32_t KeptTextures::Round() { return lookCount; }
+
+bool KeptTextures::IsLookDue() {
+    return std::abs(Clock::UnscaledSeconds() - lastLook) >= secondsBetweenLooks;
+}
+
+void KeptTextures::LetUnwantedGo() {
+    lastLook = Clock::UnscaledSeconds();
+    std::erase_if(watched, [](const std::weak_ptr<TextureData>& each) {
+        const std::shared_ptr<TextureData> texture = each.lock();
+        if (!texture) return true;
+        if (!texture->IsUnwanted()) return false;
+        texture->ReturnToFile();
+        return true;
+    });
+    lookCount++;
 }

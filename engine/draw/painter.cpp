@@ -84,8 +84,8 @@ bool Painter::Shows(const Texture& texture, const Rect& at, const Colour& colour
     if (colour.a * alpha <= 0) return false;
     const bool visible = IsVisible(at);
     if (!texture) return visible;
-    if (texture.data->IsReady()) return visible && !texture.data->IsClear();
     texture.data->Prepare();
+    if (texture.data->IsReady()) return visible && !texture.data->IsClear();
     if (visible && !texture.data->HasFailed()) frame.Miss();
     return false;
 }

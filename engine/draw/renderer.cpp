@@ -5,11 +5,13 @@
 #include <utility>
 
 #include "engine/core/memory.h"
+#include "engine/draw/calm.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/frame.h"
 #include "engine/draw/glyph_atlas.h"
 #include "engine/draw/graphics_card.h"
 #include "engine/draw/image.h"
+#include "engine/draw/kept_textures.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/text.h"
 #include "engine/draw/texture_data.h"
@@ -20,7 +22,7 @@
 // One walk over the stage: hands each graphic a painter that knows its place, and minds groups and masks.
 class StageWalk {
 public:
-    explicit StageWalk(Frame& frame) : frame(frame), painter(frame) {
+    StageWalk(Frame& frame, Calm* calm) : frame(frame), painter(frame), calm(calm) {
         const float scale = Screen::PixelsPerUnit();
         canvasToPixels = {scale, 0, 0, scale, frame.Pixels().x / 2, frame.Pixels().y / 2};
     }
@@ -50,6 +52,7 @@ private:
     void Draw(const Node& node, Graphic& graphic, float alpha, const Mask* mask) {
         if (mask && mask->useImage && !mask->showImage && dynamic_cast<const Image*>(&graphic)) return;
         painter.toPixels = canvasToPixels * node.ToCanvas();
+        if (calm) calm->Note(painter.toPixels, node.LocalRect());
         painter.alpha = alpha;
         painter.grey = graphic.Grey();
         painter.blend = Painter::Blend::Normal;
@@ -92,6 +95,7 @@ private:
 
     Frame& frame;
     Painter painter;
+    Calm* calm;
     Matrix canvasToPixels;
 };
 
@@ -103,20 +107,28 @@ constexpr int framesToRest = 5;
 struct {
     Frame next, shown;
     Frame glance, atRest;
+    Calm calm;
     int sameFrames = 0;
     float megabytesOnCard = 0;  // when memory was last looked after
     bool drawAgain = true, hasNew = false;
     double cardMilliseconds = 0;
 } state;
 
-void Walk(Frame& frame, Frame::Purpose purpose) {
-    frame.Begin(Screen::Pixels(), purpose);
-    StageWalk(frame).Visit(Stage::Root(), 1);
+void Glance(Frame& frame) {
+    frame.Begin(Screen::Pixels(), Frame::Purpose::Glance);
+    StageWalk(frame, nullptr).Visit(Stage::Root(), 1);
+}
+
+void WalkNext() {
+    state.next.Begin(Screen::Pixels());
+    state.calm.BeginWalk();
+    StageWalk(state.next, &state.calm).Visit(Stage::Root(), 1);
+    state.calm.EndWalk(Screen::Pixels().x);
 }
 
 bool StaysAtRest() {
     if (state.sameFrames < framesToRest || state.drawAgain) return false;
-    Walk(state.glance, Frame::Purpose::Glance);
+    Glance(state.glance);
     if (!state.glance.Misses() && state.glance.ShowsTheSame(state.atRest)) return true;
     state.sameFrames = 0;
     return false;
@@ -148,13 +160,19 @@ void Renderer::Close() { GraphicsCard::Close(); }
 
 void Renderer::DrawFrame() {
     state.hasNew = false;
+    if (state.calm.SkipsFrame() && !state.drawAgain && !state.next.Misses()) return;
     GlyphAtlas::Tidy();
-    if (StaysAtRest()) return;
-    Walk(state.next, Frame::Purpose::Show);
+    const bool looksForUnwanted = KeptTextures::IsLookDue();
+    if (looksForUnwanted)
+        TextureSheets::Tidy();
+    else if (StaysAtRest())
+        return;
+    WalkNext();
+    if (looksForUnwanted) KeptTextures::LetUnwantedGo();
     state.drawAgain |= TextureSheets::TakeNews();
     if (!state.drawAgain && state.next.ShowsTheSame(state.shown)) {
         state.sameFrames = state.next.Misses() ? 0 : state.sameFrames + 1;
-        if (state.sameFrames == framesToRest) Walk(state.atRest, Frame::Purpose::Glance);
+        if (state.sameFrames == framesToRest) Glance(state.atRest);
         return;
     }
     state.sameFrames = 0;
@@ -199,4 +217,5 @@ Renderer::Cost Renderer::LastCost() {
 double Renderer::CardMilliseconds() { return state.cardMilliseconds; }
 bool Renderer::HasNewPicture() { return state.hasNew; }
 bool Renderer::WaitsForPictures() { return state.next.Misses(); }
+void Renderer::SetCalm(bool isAlone) { state.calm.Set(isAlone); }
 void Renderer::DrawAgain() { state.drawAgain = true; }

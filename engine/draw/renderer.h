@@ -10,6 +10,7 @@ void DrawFrame();
 bool HasNewPicture();     // did the last DrawFrame draw anything?
 bool WaitsForPictures();  // some built-in picture that this frame needs is still being decoded
 void DrawAgain();         // the next DrawFrame draws in any case
+void SetCalm(bool on);    // nobody is there: what only breathes and sways is drawn half as often
 
 // What the picture on the screen asks of the graphics card; ask right after DrawFrame.
 struct Cost {

@@ -67,18 +67,29 @@ Known& Find(const std::string& path) {
 }  // namespace
 
 // A task hands out copies of its result, so pixels travel inside their texture.
-static std::shared_ptr<TextureData> Decoded(std::string_view bytes) {
+static std::shared_ptr<TextureData> Decoded(std::string_view bytes, std::string builtInPath = {}) {
     Pixels pixels = PictureFile::Decode(bytes, TextureData::Largest());
-    return pixels.width == 0 ? nullptr : std::make_shared<TextureData>(std::move(pixels));
+    if (pixels.width == 0) return nullptr;
+    return std::make_shared<TextureData>(std::move(pixels), std::move(builtInPath));
+}
+
+static std::string BuiltInPathOf(const std::string& fullPath) {
+    const std::string folder = BuiltIn::Folder() + "/";
+    return fullPath.starts_with(folder) ? fullPath.substr(folder.size()) : "";
 }
 
 Task<Texture> Texture::FromFile(std::string fullPath) {
+    const std::string builtInPath = BuiltInPathOf(fullPath);
     const auto decoded = co_await InBackground([&] {
         std::ifstream file(fullPath, std::ios::binary);
         std::ostringstream bytes;
         bytes << file.rdbuf();
-        return Decoded(bytes.view());
+        return Decoded(bytes.view(), builtInPath);
     });
+    if (decoded && !builtInPath.empty()) {
+        decoded->Prepare();
+        KeptTextures::Watch(decoded);
+    }
     co_return Texture(decoded);
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <bit>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -38,10 +39,11 @@ bool AlphaIsEverywhere(const Pixels& pixels, unsigned char alpha) {
 TextureData::TextureData(std::string builtInPath, Vec2 size)
     : size(size), serial(++lastSerial), path(std::move(builtInPath)), state(State::InFile) {}
 
-TextureData::TextureData(Pixels from)
+TextureData::TextureData(Pixels from, std::string builtInPath)
     : size(from.storedSize),
       pixels(std::move(from)),
       serial(++lastSerial),
+      path(std::move(builtInPath)),
       state(State::Ready),
       opaque(AlphaIsEverywhere(pixels, 255)),
       clear(AlphaIsEverywhere(pixels, 0)) {}
@@ -49,12 +51,29 @@ TextureData::TextureData(Pixels from)
 TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
 
-TextureData::~TextureData() {
-    allBytesOnCard -= bytesOnCard;
-    if (home.sheet && home.sheet.get() != this) TextureSheets::Free(home);
-    if (handle == 0 || context != currentContext) return;
+TextureData::~TextureData() { LeaveCard(); }
+
+void TextureData::LeaveCard() {
+    allBytesOnCard -= std::exchange(bytesOnCard, 0);
+    if (home) TextureSheets::Free(std::exchange(home, nullptr));
+    const unsigned old = std::exchange(handle, 0);
+    if (old == 0 || context != currentContext) return;
     const std::lock_guard hold(unused.lock);
-    unused.handles.push_back(handle);
+    unused.handles.push_back(old);
+}
+
+// A small one takes little room, and is wanted at a moment's notice: a pressed button, a blink.
+bool TextureData::IsUnwanted() const {
+    if (path.empty() || !IsReady()) return false;
+    const uint32_t patience = isPlain ? 60 : 6;  // seconds
+    return isReleased || (!TextureSheets::Takes(pixels) && KeptTextures::Round() - lastWanted >= patience);
+}
+
+void TextureData::ReturnToFile() {
+    LeaveCard();
+    pixels = {};
+    rowsToSend = 0;
+    state = State::InFile;
 }
 
 TextureData& TextureData::White() {
@@ -83,6 +102,7 @@ void TextureData::FreeUnused() {
 
 void TextureData::BeginDecoding() {
     state = State::Decoding;
+    KeptTextures::Watch(shared_from_this());
     Workers::Run([self = shared_from_this()] {
         const std::optional<std::string> bytes = BuiltIn::Read(self->path);
         if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
@@ -103,12 +123,13 @@ void TextureData::Changed(int first, int end) {
 }
 
 const TextureSheets::Place& TextureData::Home() {
-    if (home.part.width > 0) return home;
-    home.part = {0, 0, 1, 1};
-    if (handle || keepsPixels || stretches || isPlain || copies || !TextureSheets::Takes(pixels)) return home;
+    static const TextureSheets::Place whole{nullptr, {0, 0, 1, 1}, {}, {}};
+    if (home) return *home;
+    if (handle || keepsPixels || stretches || isPlain || copies || !TextureSheets::Takes(pixels))
+        return whole;
     home = TextureSheets::Add(pixels);
     pixels.bytes = std::vector<unsigned char>();
-    return home;
+    return *home;
 }
 
 bool TextureData::UploadWithin(size_t& bytesLeft) {
@@ -140,6 +161,24 @@ void TextureData::Bind() {
     if (changedTo <= changedFrom) return;
     SendRows(changedFrom, changedTo - changedFrom);
     changedFrom = changedTo = 0;
+}
+
+void TextureData::CopyFrom(TextureData& other, Rect part, Vec2 to) {
+    const auto whole = [](float length) { return static_cast<GLint>(length); };
+    Bind();
+    other.Bind();
+    GLuint buffer = 0;
+    glGenFramebuffers(1, &buffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, buffer);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    for (int level = 0; level < copies; level++) {
+        const float k = 1.f / static_cast<float>(1 << level);
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, other.handle, level);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, level, whole(to.x * k), whole(to.y * k), whole(part.x * k),
+                            whole(part.y * k), whole(part.width * k), whole(part.height * k));
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &buffer);
 }
 
 void TextureData::SendRows(int first, int count) {

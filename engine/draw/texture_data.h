@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/draw/kept_textures.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/texture_sheets.h"
 
@@ -12,16 +13,25 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     enum class State { InFile, Decoding, Ready, Failed };
 
     explicit TextureData(std::string builtInPath, Vec2 size);  // decoded when it is first drawn
-    explicit TextureData(Pixels pixels);
+    // Of a built-in picture that is decoded already, `builtInPath` tells where it comes from.
+    explicit TextureData(Pixels pixels, std::string builtInPath = {});
     TextureData(unsigned handle, Vec2 size);  // already on the card; freed with this
     ~TextureData();                           // on any thread; the card's copy goes with the next frame
 
     bool IsReady() const { return state.load(std::memory_order_acquire) == State::Ready; }
     // Else one that wasn't ready a moment ago is worth waiting for, even if it has become ready since.
     bool HasFailed() const { return state == State::Failed; }
-    void Prepare() {  // a built-in picture begins to be decoded
+    // Somebody shows it, or will in a moment: a built-in picture begins to be decoded, or stays so.
+    void Prepare() {
+        lastWanted = KeptTextures::Round();
+        isReleased = false;
         if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
     }
+    // Its page has closed: unless another one shows it, it needn't wait for its time to be up.
+    void Release() { isReleased = true; }
+    bool IsUnwanted() const;
+    // A built-in picture that is ready leaves the memory and the card, until it is wanted again.
+    void ReturnToFile();
     bool IsOpaque() const { return opaque && !keepsPixels; }  // once it is ready
     bool IsClear() const { return clear && !keepsPixels; }    // likewise: nothing of it would show
     // Sends rows to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
@@ -36,7 +46,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     bool keepsPixels = false;
     bool stretches = false;  // a sprite with borders: smaller copies would blur it where it is squeezed
     // Shown about as large as it is stored, and too large to pack well: it needs neither smaller copies nor a
-    // place on a sheet. Counts when set before it is first drawn.
+    // place on a sheet. A landscape of such pictures is slow to come back, so they stay longer. Counts when
+    // set before it is first drawn.
     bool isPlain = false;
     const uint64_t serial;  // never used twice
 
@@ -48,6 +59,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     };
     std::vector<Patch> patches;  // of a sheet: not yet on the card
     int copies = 0;              // of a sheet: how many it has, each half as large as the one before
+    // Between sheets, on the card: a part given in pixels from the top left corner, with its smaller copies.
+    void CopyFrom(TextureData& other, Rect part, Vec2 to);
 
     static TextureData& White();
     static void SetLargest(int pixelsPerSide);  // what the graphics card takes
@@ -58,17 +71,20 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
 
 private:
     void BeginDecoding();
+    void LeaveCard();
     void MakeRoomOnCard();
     void SendRows(int first, int count);
     bool HasMipmaps() const;
 
     const std::string path;
     std::atomic<State> state;
+    uint32_t lastWanted = 0;  // by the looks for unwanted pictures
+    bool isReleased = false;
     unsigned handle = 0;
     int context = 0;  // that the handle belongs to
     size_t bytesOnCard = 0;
     int rowsToSend = 0;  // the last ones of its first upload
     bool opaque = false, clear = false;
     int changedFrom = 0, changedTo = 0;
-    TextureSheets::Place home;
+    std::shared_ptr<const TextureSheets::Place> home;  // on a sheet, once it lives there
 };

@@ -15,6 +15,13 @@ constexpr int copies = 3;
 struct Sheet {
     std::shared_ptr<TextureData> texture;
     Shelves shelves{side};
+    std::vector<std::shared_ptr<TextureSheets::Place>> places{};
+
+    float Used() const {  // pixels
+        float sum = 0;
+        for (const auto& place : places) sum += place->room.x * place->room.y;
+        return sum;
+    }
 };
 
 struct Sheets {
@@ -24,14 +31,54 @@ struct Sheets {
 };
 Sheets& all = *new Sheets;  // never destroyed: textures of static duration leave it after main()
 
-// The oldest sheet that has room, so that later ones can empty again.
-TextureSheets::Place FindRoom(int width, int height) {
-    for (Sheet& sheet : all.sheets)
-        if (const auto spot = sheet.shelves.Take(width, height)) return {sheet.texture, {}, *spot};
+void Settle(TextureSheets::Place& place, const Sheet& sheet, Shelves::Spot spot) {
+    constexpr float k = 1.f / side;
+    place.sheet = sheet.texture;
+    place.spot = spot;
+    place.part.x = float(spot.x + rim) * k;
+    place.part.y = float(spot.y + rim) * k;
+}
+
+// On the oldest sheet that has room, so that later ones can empty again.
+void FindRoom(const std::shared_ptr<TextureSheets::Place>& place) {
+    const int width = int(place->room.x), height = int(place->room.y);
+    const auto takes = [&](Sheet& sheet) {
+        const auto spot = sheet.shelves.Take(width, height);
+        if (!spot) return false;
+        Settle(*place, sheet, *spot);
+        sheet.places.push_back(place);
+        return true;
+    };
+    if (std::ranges::any_of(all.sheets, takes)) return;
     Sheet& sheet = all.sheets.emplace_back();
     sheet.texture = std::make_shared<TextureData>(Pixels{side, side, 4, {}, {side, side}});
     sheet.texture->copies = copies;
-    return {sheet.texture, {}, *sheet.shelves.Take(width, height)};
+    takes(sheet);
+}
+
+// What the emptiest sheet's pictures would move to: none of it when they don't all fit on the others.
+struct Move {
+    std::shared_ptr<TextureSheets::Place> place;
+    Sheet* to;
+    Shelves::Spot spot;
+};
+std::vector<Move> PlanMoves(const Sheet& from) {
+    std::vector<Move> moves;
+    // High ones first: the shelves fill better.
+    auto places = from.places;
+    std::ranges::sort(places, std::greater{}, [](const auto& place) { return place->room.y; });
+    for (const auto& place : places) {
+        const auto takes = [&](Sheet& sheet) {
+            if (&sheet == &from) return false;
+            const auto spot = sheet.shelves.Take(int(place->room.x), int(place->room.y));
+            if (spot) moves.push_back({place, &sheet, *spot});
+            return spot.has_value();
+        };
+        if (std::ranges::any_of(all.sheets, takes)) continue;
+        for (const Move& move : moves) move.to->shelves.Free(move.spot);
+        return {};
+    }
+    return moves;
 }
 
 // The picture with its edge pixels repeated all around.
@@ -56,27 +103,46 @@ bool TextureSheets::Takes(const Pixels& pixels) {
     return pixels.channels == 4 && std::max(pixels.width, pixels.height) <= largestPicture;
 }
 
-TextureSheets::Place TextureSheets::Add(const Pixels& pixels) {
+std::shared_ptr<const TextureSheets::Place> TextureSheets::Add(const Pixels& pixels) {
     const std::lock_guard hold(all.lock);
     Pixels copy = WithRim(pixels);
-    Place place = FindRoom(copy.width, copy.height);
-    const auto [x, y] = place.spot;
     constexpr float k = 1.f / side;
-    place.part = {float(x + rim) * k, float(y + rim) * k, float(pixels.width) * k, float(pixels.height) * k};
+    const auto place = std::make_shared<Place>();
+    place->part = {0, 0, float(pixels.width) * k, float(pixels.height) * k};
+    place->room = {float(copy.width), float(copy.height)};
+    FindRoom(place);
+    const auto [x, y] = place->spot;
     for (int level = 0; level < copies; level++) {
         Pixels half = level + 1 < copies ? PictureFile::Shrunk(copy, 2) : Pixels{};
-        place.sheet->patches.push_back({level, x >> level, y >> level, std::move(copy)});
+        place->sheet->patches.push_back({level, x >> level, y >> level, std::move(copy)});
         copy = std::move(half);
     }
     all.news = true;
     return place;
 }
 
-void TextureSheets::Free(const Place& place) {
+void TextureSheets::Free(const std::shared_ptr<const Place>& place) {
     const std::lock_guard hold(all.lock);
     for (Sheet& sheet : all.sheets)
-        if (sheet.texture == place.sheet) sheet.shelves.Free(place.spot);
-    std::erase_if(all.sheets, [](const Sheet& sheet) { return sheet.shelves.IsEmpty(); });
+        if (std::erase(sheet.places, place) > 0) sheet.shelves.Free(place->spot);
+    std::erase_if(all.sheets, [](const Sheet& sheet) { return sheet.places.empty(); });
+}
+
+void TextureSheets::Tidy() {
+    const std::lock_guard hold(all.lock);
+    constexpr float wellPacked = 0.9f * side * side;
+    float used = 0;
+    for (const Sheet& sheet : all.sheets) used += sheet.Used();
+    if (used > wellPacked * (float(all.sheets.size()) - 1)) return;
+    const auto emptiest = std::ranges::min_element(all.sheets, {}, &Sheet::Used);
+    const std::vector<Move> moves = PlanMoves(*emptiest);
+    for (const auto& [place, to, spot] : moves) {
+        const Rect old{float(place->spot.x), float(place->spot.y), place->room.x, place->room.y};
+        to->texture->CopyFrom(*emptiest->texture, old, {float(spot.x), float(spot.y)});
+        Settle(*place, *to, spot);
+        to->places.push_back(place);
+    }
+    if (!moves.empty()) all.sheets.erase(emptiest);
 }
 
 void TextureSheets::Forget() {

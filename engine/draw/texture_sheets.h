@@ -14,12 +14,16 @@ struct Place {
     std::shared_ptr<TextureData> sheet;
     Rect part;  // of the sheet, from its top left corner, y down
     Shelves::Spot spot;
+    Vec2 room;  // pixels that it takes there
 };
 
 bool Takes(const Pixels& pixels);
-Place Add(const Pixels& pixels);
-void Free(const Place& place);  // on any thread
-void Forget();                  // all sheets, with the graphics context they were in
+// The place may change with `Tidy`.
+std::shared_ptr<const Place> Add(const Pixels& pixels);
+void Free(const std::shared_ptr<const Place>& place);  // on any thread
+void Forget();                                         // all sheets, with the graphics context they were in
+// On the thread that draws: when all pictures fit on fewer sheets, those of the emptiest one move.
+void Tidy();
 // Has any picture been added since this was last asked?
 bool TakeNews();
 

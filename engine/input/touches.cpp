@@ -47,6 +47,7 @@ struct Finger {
     std::vector<Ref<Component>> draggers;
 };
 std::vector<Finger> fingers;
+double lastTouch = 0;
 
 Pointer PointerOf(const Finger& finger) {
     const float unit = Screen::PixelsPerUnit();
@@ -267,6 +268,7 @@ bool CountsNow(Vec2 canvas) {
 }
 
 void Down(int number, Vec2 pixel) {
+    lastTouch = Clock::UnscaledSeconds();
     TellMoves();
     for (size_t i = fingers.size(); i-- > 0;)
         if (fingers[i].number == number) End(i, true);
@@ -344,7 +346,13 @@ void TellMoves() {
         if (finger.pixel != finger.told) TellMove(finger);
 }
 
+double SecondsAlone() {
+    if (!fingers.empty()) lastTouch = Clock::UnscaledSeconds();
+    return Clock::UnscaledSeconds() - lastTouch;
+}
+
 void Wheel(Vec2 pixel, float notches) {
+    lastTouch = Clock::UnscaledSeconds();
     const Ref<Node> below = Hit(Screen::ToCanvas(pixel));
     bool taken = false;
     for (Ref<Node> at = FindListening<DragListener>(below); at && !taken;

@@ -15,6 +15,8 @@ void EndAll();
 void BeginFrame();  // ends touches whose node was switched off or destroyed since the last one
 void TellMoves();   // one step of all fingers that moved
 
+double SecondsAlone();  // since the last finger left; 0 while one is on the glass
+
 // The node whose graphic catches a touch here, in canvas units from the middle; none when nothing does.
 Ref<Node> Hit(Vec2 canvas, const Node* leftOut = nullptr);
 // Would a tap here be a click already, or has the player had no time to see what is there?

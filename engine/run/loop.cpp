@@ -14,6 +14,7 @@
 #include "engine/files/pending_writes.h"
 #include "engine/files/preferences.h"
 #include "engine/input/input.h"
+#include "engine/input/touches.h"
 #include "engine/motion/motion.h"
 #include "engine/run/window.h"
 #include "engine/scene/routine.h"
@@ -27,7 +28,8 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr auto frameLength = 1s / 60.0;
-constexpr auto longestHold = 2s;  // then a stepped clock goes on at the pace of a real one
+constexpr double secondsToCalm = 10;  // without a touch
+constexpr auto longestHold = 2s;      // then a stepped clock goes on at the pace of a real one
 
 bool quitting = false;
 bool inBackground = false;
@@ -99,6 +101,7 @@ void RunFrame(bool draw) {
     Stage::RunStarts();
     Stage::FlushLayout();
     if (draw) {
+        Renderer::SetCalm(Touches::SecondsAlone() >= secondsToCalm);
         Renderer::DrawFrame();
         Window::Present();
     }

@@ -4,13 +4,14 @@
 #include "engine/scene/stage.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/list_view.h"
+#include "engine/ui/opens_pages.h"
 #include "engine/ui/scroll_area.h"
 #include "engine/ui/spotlight.h"
 #include "engine/ui/widgets.h"
 
 void RegisterUi() {
     Components::Add<GestureArea, ShareTouches>();
-    Components::Add<Button, Toggle, Slider, InputField>();
+    Components::Add<Button, Toggle, Slider, InputField, OpensPages>();
     Components::Add<ScrollArea, ListView>();
     Components::Add<LayoutGroup, SizeFitter, Spotlight>();
     Stage::layoutNode = LayoutNode;

@@ -15,7 +15,10 @@
 #include "engine/draw/shelves.h"
 #include "engine/draw/text.h"
 #include "engine/draw/text_lines.h"
+#include "engine/draw/texture_data.h"
 #include "engine/files/built_in.h"
+#include "engine/input/input.h"
+#include "engine/run/loop.h"
 #include "engine/run/window.h"
 #include "engine/scene/screen.h"
 #include "tests/support/engine_fixture.h"
@@ -211,6 +214,104 @@ TEST_F(DrawTest, ALargePictureGoesToTheCardOverSeveralFramesAndShowsWhole) {
     EXPECT_EQ(frames, 3);
     Shoot();
     EXPECT_EQ(At(100, 395) + " " + At(100, 5), "r9 g0 b0 r0 g9 b0");
+}
+
+TEST_F(DrawTest, WhatNobodyShowsLeavesTheCardAndComesBackTheSame) {
+    constexpr int side = 600;
+    Pixels large{side, side, 4, {}, {}};
+    for (int i = 0; i < side * side; i++)
+        for (const int channel : {i % side < side / 2 ? 255 : 0, 0, i < side * side / 2 ? 255 : 0, 255})
+            large.bytes.push_back(static_cast<unsigned char>(channel));
+    for (const char* name : {"/one.png", "/other.png"})
+        ASSERT_TRUE(PictureFile::SavePng(folder + name, large));
+    Build("Card size=100,40\n  + Image sprite=one\nStays pos=0,100 size=100,40\n  + Image sprite=other\n");
+    const Ref<Node> away = Stage::Find("Card");
+    const auto look = [&] {
+        Shoot();
+        return At(60, 200) + " " + At(140, 200) + " " + At(60, 300) + " " + At(140, 300);
+    };
+    const std::string before = look();
+    const TextureData& picture = *away->Get<Image>()->GetSprite().texture.data;
+    const TextureData& stays = *Stage::Find("Stays")->Get<Image>()->GetSprite().texture.data;
+    const auto pass = [&](int seconds) {
+        for (; seconds > 0; seconds--) {
+            Pass(1);
+            Renderer::DrawFrame();
+        }
+    };
+    pass(20);
+    EXPECT_TRUE(picture.IsReady()) << "it shows, though the screen is still";
+    away->SetActive(false);
+    pass(3);
+    EXPECT_TRUE(picture.IsReady()) << "the player may come right back";
+    pass(10);
+    EXPECT_FALSE(picture.IsReady());
+    EXPECT_TRUE(stays.IsReady());
+
+    away->SetActive(true);
+    do Renderer::DrawFrame();
+    while (Renderer::WaitsForPictures() && !Renderer::HasNewPicture());
+    EXPECT_FALSE(Renderer::WaitsForPictures()) << "no picture shows a hole";
+    EXPECT_EQ(look(), before);
+}
+
+TEST_F(DrawTest, SmallPicturesMoveTogetherWhenTheyNeedFewerSheets) {
+    constexpr int side = 500, count = 17;  // a sheet takes sixteen
+    std::vector<unsigned char> pixels(side * side * 4, 255);
+    std::string cards;
+    for (int i = 0; i < count; i++)
+        cards += Format("Card{} pos=0,{} size=20,20\n  + RawImage\n", i, i * 20 - 180);
+    Build(cards);
+    const float others = TextureData::MegabytesOnCard();
+    for (int i = 0; i < count; i++) {
+        for (size_t k = 0; k < pixels.size(); k += 4) pixels[k] = static_cast<unsigned char>(i * 15);
+        const Texture picture = Texture::FromPixels(side, side, pixels.data());
+        Stage::Find(Format("Card{}", i))->Get<RawImage>()->SetTexture(picture);
+    }
+    Shoot();
+    const std::string last = At(100, 340);
+    const float both = TextureData::MegabytesOnCard() - others;
+    for (int i = 0; i < count / 2; i++) Stage::Find(Format("Card{}", i))->Destroy();
+    for (int i = 0; i < 3; i++) {
+        Pass(1);
+        Renderer::DrawFrame();
+    }
+    EXPECT_NEAR(TextureData::MegabytesOnCard() - others, both / 2, 1);
+    Shoot();
+    EXPECT_EQ(At(100, 340), last);
+    EXPECT_EQ(At(100, 200), "r4 g9 b9") << "one that stayed where it was";
+}
+
+TEST_F(DrawTest, WithNobodyThereOnlyWhatMovesFastKeepsItsPace) {
+    Build("Thing size=20,20\n  + Image sprite=halves\n");
+    const Ref<Node> thing = Stage::Find("Thing");
+    const auto draws = [] {
+        MainLoop::RunFrame();
+        return Renderer::HasNewPicture();
+    };
+    const auto picturesASecond = [&](float speed) {
+        int pictures = 0;
+        for (int frame = 0; frame < 60; frame++) {
+            thing->SetAnchoredPosition({float(frame) * speed / 60 - 90, 0});
+            pictures += draws();
+        }
+        return pictures;
+    };
+    Input::TouchDown(1, {1, 1});
+    Input::TouchUp(1);
+    EXPECT_NEAR(picturesASecond(10), 60, 2) << "the player is there";
+    Pass(10);
+    EXPECT_NEAR(picturesASecond(10), 30, 2);
+    EXPECT_NEAR(picturesASecond(150), 60, 2);
+
+    picturesASecond(10);
+    while (draws()) thing->SetAnchoredPosition(thing->AnchoredPosition() + Vec2{0.1f, 0});
+    thing->SetAnchoredPosition({0, 0});
+    EXPECT_TRUE(draws());
+    thing->SetAnchoredPosition({0.1f, 0});
+    Input::TouchDown(1, {1, 1});
+    EXPECT_TRUE(draws()) << "in the frame of the touch";
+    Input::TouchUp(1);
 }
 
 TEST_F(DrawTest, AScreenAtRestNoticesEveryChange) {

@@ -5,6 +5,7 @@
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
+#include "engine/draw/texture_data.h"
 #include "engine/files/files.h"
 #include "engine/scene/node.h"
 #include "engine/web/bundle.h"
@@ -67,7 +68,12 @@ Task<bool> AsyncTaskLoader::ShowWhenLoaded(std::string path, Ref<Graphic> showOb
                                            Progress progress) {
     CheckMax();
     const Key key = showObj.Get();
-    if (const auto kept = _dictRES.find(path); kept != _dictRES.end()) {
+    auto kept = _dictRES.find(path);
+    if (kept != _dictRES.end() && !kept->second.texture.data->IsReady()) {  // no frame waits for it
+        DictDelete(path);
+        kept = _dictRES.end();
+    }
+    if (kept != _dictRES.end()) {
         _dictObject.erase(key);
         Show(showObj, kept->second.texture);
         co_return true;

@@ -6,6 +6,7 @@
 
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
+#include "engine/draw/page_pictures.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/scroll_area.h"
@@ -44,6 +45,7 @@ Ref<Node> Panels::ShowTravelUIPanel() {
     panel->SetActive(false);
     panel->SetAsLastSibling();
     panel->SetActive(true);
+    PagePictures::Prepare(*panel);  // while it drops in
     return panel;
 }
 
@@ -317,6 +319,7 @@ void TravelUI::OnSlidOut() {
     ItemListBg->SetLocalPosition({0, listClosedY});
     for (const Ref<Node>& part : {ItemListBg, foodMaskBtn, moveAbleDialogue}) part->SetActive(false);
     seats->Show({});
+    PagePictures::Release(*node);
 }
 
 void TravelUI::OnDestroy() {
