@@ -1,9 +1,14 @@
-// A long sitting in the real game: a hundred levels of all modes, with the home screen between them and the
-// whole map after every fifth. Does memory stay flat? docs/benchmark.md tells what it said last.
+// A long sitting in the real game: each tab, the house and its panels, then a hundred levels of all modes,
+// with the home screen between them and the whole map after every fifth. Does memory stay flat?
+// docs/benchmark.md tells what it said last.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "app/script_lines.h"
 #include "app/steered_player.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture_data.h"
+#include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/home_controller.h"
@@ -17,12 +22,24 @@ struct Most {
     double resident = 0, textures = 0;
 } most;
 
+class Scales : public Component {
+    void OnFrame() override {
+        most = {std::max(most.resident, Memory::ResidentMegabytes()),
+                std::max<double>(most.textures, TextureData::MegabytesOnCard())};
+    }
+};
+
+void Weigh(const std::string& after) {
+    std::printf("%-18s %8.0f %9.0f %14.0f %9.0f %14.0f\n", after.c_str(), HeapMegabytes(),
+                Memory::ResidentMegabytes(), most.resident, TextureData::MegabytesOnCard(), most.textures);
+    std::fflush(stdout);
+    most = {};
+}
+
 // Every tenth is drawn, and all while pictures are on their way.
 void Frame() {
     static int frames = 0;
     MainLoop::RunFrame(++frames % 10 == 0 || Renderer::WaitsForPictures());
-    most = {std::max(most.resident, Memory::ResidentMegabytes()),
-            std::max<double>(most.textures, TextureData::MegabytesOnCard())};
 }
 
 void Pass(double seconds) {
@@ -60,12 +77,29 @@ void GoHome(int page) {
     AwaitWholePicture("home");
 }
 
+void SetUpScales() {
+    std::printf("after               heap MB  resident  most resident  textures  most textures\n");
+    Node::Make("Scales")->Add<Scales>()->node->SurviveScenes();
+}
+
+void MakeTheTour() {
+    SetUpScales();
+    ScriptLines lines = GameScriptLines();
+    lines["weigh"] = [](const std::vector<std::string>& name) {
+        Renderer::DrawAgain();
+        MainLoop::RunFrame();
+        Require(!Renderer::WaitsForPictures() && Renderer::LastCost().overdraw > 1, "no picture");
+        Weigh(name.at(0));
+    };
+    Require(PlayScript("tools/benchmark/tour.txt", true, lines) == 0, "the tour went wrong");
+}
+
 void Sit() {
+    SetUpScales();
     for (const char* guide : {"Game2TutorialEnableState", "Game3TutorialEnableState"})
         Preferences::SetInt(guide, 0);
     PrepareVeteran();
     const auto nameOf = [](const LevelList& list, size_t round) { return list[round % list.size()]->name; };
-    std::printf("levels  heap MB  resident  most resident  most textures\n");
     for (size_t round = 0; round < 20; round++) {
         const std::tuple<std::string, int, bool> levels[] = {
             {nameOf(LevelLists::game1FreeList, round + 1), HomePage::findItems, true},
@@ -83,14 +117,17 @@ void Sit() {
         PanMapFromEndToEnd(Frame);
         HomeController::Instance->OnClickGame1Button();
         Pass(2);
-        if (round % 2 == 0) continue;
-        std::printf("%6zu %8.0f %9.0f %14.0f %14.0f\n", (round + 1) * 5, HeapMegabytes(),
-                    Memory::ResidentMegabytes(), most.resident, most.textures);
-        std::fflush(stdout);
-        most = {};
+        if (round % 2 == 1) Weigh(std::to_string((round + 1) * 5) + " levels");
     }
 }
 
 }  // namespace
 
-int main() { return PlayRealGame({.width = 360, .height = 800, .clock = benchmarkDay}, Sit); }
+// Two players, each in a game of its own.
+int main() {
+    const pid_t tour = fork();
+    if (tour == 0) return PlayRealGame({.width = 540, .height = 960, .clock = benchmarkDay}, MakeTheTour);
+    int status = 0;
+    waitpid(tour, &status, 0);
+    return status + PlayRealGame({.width = 360, .height = 800, .clock = benchmarkDay}, Sit) > 0;
+}
