@@ -1,5 +1,8 @@
 #include "engine/web/bundle.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/core/format.h"
 #include "engine/files/files.h"
 #include "engine/files/zip.h"
@@ -101,6 +104,22 @@ Task<Sprite> Bundle::LoadSprite(std::string name) const {
     sprite.name = BareName(name);
     sprite.name.resize(std::min(sprite.name.size(), sprite.name.rfind('.')));
     co_return sprite;
+}
+
+Task<std::vector<Sprite>> Bundle::LoadSprites(std::vector<std::string> names, float mostPixels) const {
+    constexpr size_t together = 12;  // enough for all workers, and no more than a phone's memory holds
+    const Bundle kept = *this;
+    std::vector<Sprite> sprites(names.size());
+    std::vector<Task<Sprite>> decoding;
+    for (size_t i = 0; i < names.size(); i++) {
+        while (decoding.size() < std::min(names.size(), i + together))
+            decoding.push_back(kept.LoadSprite(names[decoding.size()]));
+        const Sprite sprite = co_await std::exchange(decoding[i], {});
+        mostPixels -= sprite.Size().x * sprite.Size().y;
+        if (mostPixels < 0) break;
+        sprites[i] = sprite;
+    }
+    co_return sprites;
 }
 
 std::vector<std::string> Bundle::Names() const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -21,6 +22,10 @@ public:
     std::string Text(const std::string& name) const;  // empty when there is none
     bool Has(const std::string& name) const;
     Task<Sprite> LoadSprite(std::string name) const;  // empty when there is none
+    // Side by side, in the order of their names. One that is damaged is empty, and so are all from the one on
+    // with which they would have more than `mostPixels`.
+    Task<std::vector<Sprite>> LoadSprites(std::vector<std::string> names,
+                                          float mostPixels = std::numeric_limits<float>::max()) const;
     std::vector<std::string> Names() const;
     void Release();  // twice is harmless; what is on screen stays
 

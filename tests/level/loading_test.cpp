@@ -23,10 +23,11 @@ protected:
 
     void Begin(const std::string& name) {
         Build("Panel\n  + Image\n  + Text\n  + EnterLoadingPanel progressBarFillImage=Panel tipsLbl=Panel\n");
-        opened = "";
-        LevelLoading::LoadTemplateBundle(name, Stage::Find("Panel")->Get<EnterLoadingPanel>(), [this] {
-            opened = ScenePath::Instance->currentTemplateBundle->Text("from");
-        });
+        opened = arrived = "";
+        LevelLoading::LoadTemplateBundle(
+            name, Stage::Find("Panel")->Get<EnterLoadingPanel>(),
+            [this] { opened = ScenePath::Instance->currentTemplateBundle->Text("from"); },
+            [this](const std::shared_ptr<Bundle>& bundle) { arrived = bundle->Text("from"); });
     }
     std::string End() {
         Settle();
@@ -39,7 +40,7 @@ protected:
         return End();
     }
 
-    std::string opened;
+    std::string opened, arrived;
 };
 
 }  // namespace
@@ -69,8 +70,30 @@ TEST_F(BundleLoadingTest, TheBarOfAFirstDownloadClimbsHoweverQuickThatIs) {
         if (bar->Fill() < 1) highest = std::max(highest, bar->Fill());
         Frame();
     }
-    EXPECT_EQ(opened, "server");
+    EXPECT_EQ(opened + arrived, "serverserver");
     EXPECT_GE(highest, 0.78f);
+}
+
+TEST_F(BundleLoadingTest, WhatTheBarHidesCanBeUsedMeanwhile) {
+    Files::Write(folder + "/app/files/Android/a", MakeZip({{"from", "app"}}));
+    Begin("a");
+    for (int frames = 0; arrived.empty() && frames < 3'000; frames++) Frame();
+    EXPECT_EQ(arrived, "app");
+    Pass(0.8);
+    EXPECT_EQ(opened, "");
+    EXPECT_EQ(End(), "app");
+}
+
+TEST_F(BundleLoadingTest, PicturesDecodeTogetherAndKeepTheirPlaces) {
+    Files::Write(folder + "/a", MakeZip({{"1.png", png}, {"2.png", "torn"}, {"3.png", png}, {"4.png", png}}));
+    const auto bundle = Wait(Bundle::Load("file://" + folder + "/a", 1));
+    for (const auto& [mostPixels, expected] : {std::pair{3.f, "1-34"}, {2.f, "1-3-"}}) {
+        std::string shown;
+        for (const Sprite& sprite :
+             Wait(bundle->LoadSprites({"1.png", "2.png", "3.png", "4.png"}, mostPixels)))
+            shown += sprite ? sprite.name : "-";
+        EXPECT_EQ(shown, expected);
+    }
 }
 
 TEST_F(BundleLoadingTest, WhoLeavesMeanwhileIsLeftInPeace) {
@@ -78,7 +101,7 @@ TEST_F(BundleLoadingTest, WhoLeavesMeanwhileIsLeftInPeace) {
     for (const char* name : {"b", "missing"}) {
         Begin(name);
         Build("Home\n");
-        EXPECT_EQ(End(), "") << name;
+        EXPECT_EQ(End() + arrived, "") << name;
         EXPECT_EQ(Reports(), "") << "no advert in another scene";
     }
 }

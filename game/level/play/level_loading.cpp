@@ -114,9 +114,18 @@ static std::shared_ptr<Bundle> ResultOf(const Task<std::shared_ptr<Bundle>>& con
     }
 }
 
-static Routine LoadLocal(std::string name, Panel panel) {
+static void TellWhenThere(const Task<std::shared_ptr<Bundle>>& content, Panel panel, const Arrived& arrived) {
+    if (!arrived) return;
+    content.Then([=] {
+        const std::shared_ptr<Bundle> bundle = ResultOf(content);
+        if (bundle && panel) arrived(bundle);
+    });
+}
+
+static Routine LoadLocal(std::string name, Panel panel, Arrived arrived) {
     Log::Write("开始加载本地AB包：" + name);
     const auto local = Bundle::Load(BuiltInBundle(name), bundleVersion);
+    TellWhenThere(local, panel, arrived);
     const auto opened = [local] { return local.IsDone(); };
     co_await Until(opened);
     const auto& bundle = Board().currentTemplateBundle = ResultOf(local);
@@ -124,7 +133,7 @@ static Routine LoadLocal(std::string name, Panel panel) {
     if (bundle && !Board().bundleTestFlag) co_await FillBar(panel, local);
 }
 
-static Routine LoadRemote(std::string name, Panel panel) {
+static Routine LoadRemote(std::string name, Panel panel, Arrived arrived) {
     const std::string url = RemoteBundle("test_level", name);
     Log::Write("开始加载线上AB包：" + name + " , " + url);
     if (!GlobalData::resHost().empty()) {
@@ -132,6 +141,7 @@ static Routine LoadRemote(std::string name, Panel panel) {
         const auto downloaded = std::make_shared<float>(0.f);
         const auto remote = Bundle::Load(url, bundleVersion, bundleTimeout,
                                          [downloaded](float share) { *downloaded = share; });
+        TellWhenThere(remote, panel, arrived);
         if (cached)
             co_await FillBar(panel, remote);
         else
@@ -141,13 +151,13 @@ static Routine LoadRemote(std::string name, Panel panel) {
     Log::Write((Board().currentTemplateBundle ? "加载线上AB包成功：" : "加载线上AB包失败：") + name);
 }
 
-static Routine Open(std::string name, Panel panel, std::function<void()> completion) {
+static Routine Open(std::string name, Panel panel, std::function<void()> completion, Arrived arrived) {
     std::shared_ptr<Bundle>& bundle = Board().currentTemplateBundle;
     bundle = nullptr;
     panel->node->SetActive(true);
     if (Files::IsPlainName(name)) {  // it comes from the server's table, and becomes part of a path
-        co_await LoadLocal(name, panel);
-        if (!bundle && panel && !Board().bundleTestFlag) co_await LoadRemote(name, panel);
+        co_await LoadLocal(name, panel, arrived);
+        if (!bundle && panel && !Board().bundleTestFlag) co_await LoadRemote(name, panel, arrived);
     }
     if (!panel) co_return;  // the player has left
     panel->node->SetActive(false);
@@ -160,11 +170,12 @@ static Routine Open(std::string name, Panel panel, std::function<void()> complet
     if (completion) completion();
 }
 
-void LoadTemplateBundle(const std::string& name, Panel panel, std::function<void()> completion) {
+void LoadTemplateBundle(const std::string& name, Panel panel, std::function<void()> completion,
+                        Arrived arrived) {
     Board().templateName = name;
     GameStateHub& hub = GameStateHub::Get();
     hub.loading.Stop();
-    hub.loading = hub.StartRoutine(Open(name, panel, std::move(completion)));
+    hub.loading = hub.StartRoutine(Open(name, panel, std::move(completion), std::move(arrived)));
 }
 
 void LoadRemoteTemplate(const std::string& name) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -7,6 +8,7 @@
 #include "engine/core/task.h"
 #include "game/startup/packages/download_pkg_obj.h"
 
+class Bundle;
 class EnterLoadingPanel;
 
 // Brings a level's content onto the device while the level scene shows a bar. When it is there, an advert may
@@ -20,9 +22,11 @@ Task<> UnpackAnewNextTime(std::string levelName);       // what lies on the devi
 Task<bool> AllShown(std::vector<Task<bool>> pictures);  // waits for all of them
 
 // A bundle, into the board's currentTemplateBundle: the one that ships with the app, else from the server.
-// When neither can be had, a notice leads home and `completion` isn't called.
+// When neither can be had, a notice leads home and neither function is called. `arrived` gets it as soon as
+// it is there, for work that needn't wait for the bar; `completion` comes after that.
+using Arrived = std::function<void(std::shared_ptr<Bundle>)>;
 void LoadTemplateBundle(const std::string& name, Ref<EnterLoadingPanel> panel,
-                        std::function<void()> completion);
+                        std::function<void()> completion, Arrived arrived = {});
 void LoadRemoteTemplate(const std::string& name);  // ahead of time, for the next level
 
 // The notice for a level that can't be had; confirming it leads home.

@@ -17,12 +17,13 @@ Task<std::shared_ptr<const SkeletonData>> LoadAssetsContent(std::string contentP
     if (!tagetAB || !tagetAB->Has(contentPath)) co_return nullptr;
     const auto figure = std::make_shared<SkeletonData>(MotionFile(contentPath, tagetAB->Text(contentPath)));
     const std::string folder = std::filesystem::path(contentPath).replace_extension().string() + "/";
-    const std::vector<std::string> names = tagetAB->Names();
-    for (const std::string& name : names) {
-        if (strncasecmp(name.c_str(), folder.c_str(), folder.size()) != 0) continue;
-        if (const Sprite picture = co_await tagetAB->LoadSprite(name))
-            figure->pictures[picture.name] = picture;
-    }
+    std::vector<std::string> names = tagetAB->Names();
+    std::erase_if(names, [&](const std::string& name) {
+        return strncasecmp(name.c_str(), folder.c_str(), folder.size()) != 0;
+    });
+    const std::vector<Sprite> pictures = co_await tagetAB->LoadSprites(std::move(names));
+    for (const Sprite& picture : pictures)
+        if (picture) figure->pictures[picture.name] = picture;
     co_return figure;
 }
 

@@ -86,40 +86,45 @@ static std::string NameIn(const std::string& file, const std::string& kind) {
 }
 
 Task<bool> ClueContent::Decode() {
-    for (const std::string& file : bundle->Names()) {
+    for (const std::string& file : bundle->Names())
         for (const std::string kind : {"icon", "tip"})
             if (const std::string name = NameIn(Bundle::LowerCase(file), kind); !name.empty())
-                if (!co_await DecodePicture(kind + "/" + name)) co_return false;
-    }
-    co_return co_await DecodeAllOf(scene.nodes[0]);
+                NotePicture(kind + "/" + name);
+    NoteAllOf(scene.nodes[0]);
+
+    std::vector<std::string> files;
+    for (const auto& [path, picture] : pictures) files.push_back(FileOf(path));
+    const std::vector<Sprite> decoded = co_await bundle->LoadSprites(std::move(files), mostPixels);
+    if (!std::ranges::all_of(decoded, [](const Sprite& picture) { return bool(picture); })) co_return false;
+    for (auto next = decoded.begin(); auto& [path, picture] : pictures) picture = *next++;
+
+    for (auto& [path, figure] : figures)
+        figure = co_await WebRequestTool::LoadAssetsContent(folder + path + ".skeleton", bundle);
+    std::erase_if(figures, [](const auto& figure) { return !figure.second; });
+    co_return true;
+}
+
+std::string ClueContent::FileOf(const std::string& picture) const {
+    for (const char* ending : {".png", ".jpg"})
+        if (bundle->Has(folder + picture + ending)) return folder + picture + ending;
+    return {};
 }
 
 // What the bundle doesn't have may be among the app's own pictures.
-Task<bool> ClueContent::DecodePicture(std::string path) {
-    for (const char* ending : {".png", ".jpg"}) {
-        if (Picture(path) || !bundle->Has(folder + path + ending)) continue;
-        const Sprite picture = co_await bundle->LoadSprite(folder + path + ending);
-        if (!picture) co_return false;
-        pixels += picture.Size().x * picture.Size().y;
-        pictures[Bundle::LowerCase(path)] = picture;
-    }
-    co_return pixels <= mostPixels;
+void ClueContent::NotePicture(const std::string& path) {
+    if (!FileOf(path).empty()) pictures[Bundle::LowerCase(path)];
 }
 
-Task<bool> ClueContent::DecodeAllOf(const SceneNode& source) {
+void ClueContent::NoteAllOf(const SceneNode& source) {
     for (const SceneComponent& component : source.components) {
         const std::string path = SettingOf(component, NamesContent);
-        if (path.empty() || figures.contains(path)) continue;
-        if (component.type != "Skeleton") {
-            if (!co_await DecodePicture(path)) co_return false;
-        } else if (const auto figure =
-                       co_await WebRequestTool::LoadAssetsContent(folder + path + ".skeleton", bundle)) {
-            figures[path] = figure;
-        }
+        if (path.empty()) continue;
+        if (component.type == "Skeleton")
+            figures[path];
+        else
+            NotePicture(path);
     }
-    for (const SceneNode& child : source.children)
-        if (!co_await DecodeAllOf(child)) co_return false;
-    co_return true;
+    for (const SceneNode& child : source.children) NoteAllOf(child);
 }
 
 // ---- the picture

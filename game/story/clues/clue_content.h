@@ -29,8 +29,9 @@ public:
 
 private:
     Task<bool> Decode();
-    Task<bool> DecodePicture(std::string path);
-    Task<bool> DecodeAllOf(const SceneNode& source);
+    std::string FileOf(const std::string& picture) const;  // in the bundle; empty when it has none
+    void NotePicture(const std::string& path);             // as one to be decoded
+    void NoteAllOf(const SceneNode& source);
     void LeaveOutOwnPictures(SceneNode& source) const;
     void Dress(Node& node, const SceneNode& source) const;
     Sprite Picture(const std::string& path) const;
@@ -40,5 +41,4 @@ private:
     SceneFile scene;
     std::map<std::string, Sprite> pictures;  // by their lower-case path below the folder, without ending
     std::map<std::string, std::shared_ptr<const SkeletonData>> figures;
-    float pixels = 0;
 };

@@ -56,10 +56,13 @@ void PuzzleLevelController::OnStart() {
     currentTemplateName = wasTwin ? board.curItemData->name : board.templateName;
     if (StoryTutorial::IsTwinDue()) tutor = twinSuffix;
     gameType = board.game4GameType;
-    LevelLoading::LoadTemplateBundle(currentTemplateName + tutor, enterLoadingPanel,
-                                     [self = Ref<PuzzleLevelController>(this)] {
-                                         if (self) self->GameInit();
-                                     });
+    const auto arrived = [self = Ref<PuzzleLevelController>(this)](std::shared_ptr<Bundle> bundle) {
+        if (self) self->decoding = self->Decode(std::move(bundle));
+    };
+    const auto barIsFull = [self = Ref<PuzzleLevelController>(this)] {
+        if (self) self->GameInit();
+    };
+    LevelLoading::LoadTemplateBundle(currentTemplateName + tutor, enterLoadingPanel, barIsFull, arrived);
     bottomTipsController->Init();
     if (const std::string next = LevelNavigation::GetNextLevelName(board.curGameIndex); !next.empty())
         LevelLoading::LoadRemoteTemplate(next);
@@ -73,24 +76,42 @@ void PuzzleLevelController::OnDestroy() {
     if (Instance == this) Board().currentTemplateBundle = nullptr;
 }
 
+static void Tell(const ScriptFault& fault) {
+    Log::Error(Format("story level {}: {}", Board().templateName, fault.what()));
+}
+
+Task<> PuzzleLevelController::Decode(std::shared_ptr<Bundle> bundle) {
+    try {
+        script = std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
+        pictures = co_await StoryAssets::Load(bundle, script);
+    } catch (const ScriptFault& fault) {
+        Tell(fault);
+    }
+}
+
 Task<> PuzzleLevelController::GameInit() {
     Board().validOperationCompleted = false;
     bottomTipsController->Serve(*ResultScreen::Make(results, topBar->allCountStar));
     ReportStart();
     enterLoadingPanel->node->SetActive(true);  // until the pictures are decoded
     enterLoadingPanel->RefreshProgress(1);
-    try {
-        const std::shared_ptr<Bundle> bundle = Board().currentTemplateBundle;
-        const auto level =
-            std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
-        BuildPicture(*level, co_await StoryAssets::Load(bundle, level));
-        Open(*level);
-    } catch (const ScriptFault& fault) {
-        Log::Error(Format("story level {}: {}", Board().templateName, fault.what()));
+    co_await decoding;
+    if (!pictures || !Build()) {
         Bundle::ForgetAll(Board().templateName);
         LevelLoading::ShowNetworkError();
     }
     enterLoadingPanel->node->SetActive(false);
+}
+
+bool PuzzleLevelController::Build() {
+    try {
+        BuildPicture(*script, std::move(pictures));
+        Open(*script);
+        return true;
+    } catch (const ScriptFault& fault) {
+        Tell(fault);
+        return false;
+    }
 }
 
 void PuzzleLevelController::ReportStart() const {

@@ -11,6 +11,7 @@
 
 class BottomScrollView;
 class BottomTipController;
+class Bundle;
 class CommonTopBar;
 class EnterLoadingPanel;
 class Game4FingerController;
@@ -66,7 +67,9 @@ private:
     void OnDestroy() override;
 
     // ---- opening
+    Task<> Decode(std::shared_ptr<Bundle> bundle);
     Task<> GameInit();
+    bool Build();  // false, with a log line, when the level is damaged
     void ReportStart() const;
     void ReadProgress();
     void BuildPicture(PuzzleTemplate& level, std::shared_ptr<const StoryAssets> assets);
@@ -105,6 +108,10 @@ private:
     Ref<Image> BG;
     Ref<Node> uiCanvasRT, results;
     Template hilightPrefab, tailParticle, errorMarkerPrefab;
+
+    Task<> decoding;  // of the two below, while the bar runs
+    std::shared_ptr<PuzzleTemplate> script;
+    std::shared_ptr<const StoryAssets> pictures;  // none when anything is damaged
 
     std::string tutor;  // "t" for the first level's tutorial twin
     bool isOpen = false;

@@ -1,18 +1,15 @@
 #include "game/story/player/story_assets.h"
 
-#include <deque>
-
 #include "engine/web/bundle.h"
 #include "game/startup/pictures/web_request_tool.h"
 #include "game/story/elements/script_text.h"
 #include "game/story/player/puzzle_template.h"
 
 static constexpr float mostPixels = 64e6f;
-static constexpr size_t decodedTogether = 6;
 
 // The parts of the figure "NAME.skeleton" lie in the folder "NAME/".
-static std::deque<std::string> LayerFiles(const Bundle& bundle) {
-    std::deque<std::string> files;
+static std::vector<std::string> LayerFiles(const Bundle& bundle) {
+    std::vector<std::string> files;
     for (const std::string& file : bundle.Names()) {
         const size_t slash = file.rfind('/');
         const bool isPart = slash != file.npos && bundle.Has(file.substr(0, slash) + ".skeleton");
@@ -27,15 +24,9 @@ Task<std::shared_ptr<const StoryAssets>> StoryAssets::Load(std::shared_ptr<Bundl
     static constexpr unsigned char nothing[4] = {};
     assets->clear = Sprite(Texture::FromPixels(1, 1, nothing));
 
-    std::deque<std::string> files = LayerFiles(*bundle);
-    std::deque<Task<Sprite>> decoding;
-    for (float pixels = 0; !files.empty() || !decoding.empty(); decoding.pop_front()) {
-        for (; !files.empty() && decoding.size() < decodedTogether; files.pop_front())
-            decoding.push_back(bundle->LoadSprite(files.front()));
-        const Sprite picture = co_await decoding.front();
-        if (!picture) throw ScriptFault("the picture " + picture.name + " is damaged");
-        pixels += picture.Size().x * picture.Size().y;
-        if (pixels > mostPixels) throw ScriptFault("the pictures are too large");
+    const std::vector<Sprite> pictures = co_await bundle->LoadSprites(LayerFiles(*bundle), mostPixels);
+    for (const Sprite& picture : pictures) {
+        if (!picture) throw ScriptFault("a picture is damaged, or all together are too large");
         assets->pictures.emplace(Bundle::LowerCase(picture.name), picture);
     }
     for (const auto& [name, info] : level->FileItemInfoDic) {
