@@ -1,5 +1,6 @@
 #include "engine/files/preferences.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <limits>
@@ -42,12 +43,26 @@ void Put(std::string_view key, Value value) {
     store.changed = true;
 }
 
+void Append(std::string& json, int value) { json += std::to_string(value); }
+void Append(std::string& json, float value) { json += nlohmann::json(value).dump(); }
+void Append(std::string& json, const std::string& text) {
+    const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
+    if (std::ranges::all_of(text, isPlain))
+        ((json += '"') += text) += '"';
+    else  // bytes that are no UTF-8 become question marks rather than an error that would lose the whole file
+        json += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+
+// Written straight: a whole game's progress is thousands of values, in frames that find things.
 std::string AsText(const Store& store) {
-    auto json = nlohmann::json::object();
-    for (const auto& [key, value] : store.values)
-        std::visit([&](const auto& plain) { json[key] = plain; }, value);
-    // Bytes that are no UTF-8 become question marks rather than an error that would lose the whole file.
-    return json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
+    std::string json = "{";
+    for (const auto& [key, value] : store.values) {
+        json += json.size() > 1 ? ",\n " : "\n ";
+        Append(json, key);
+        json += ": ";
+        std::visit([&](const auto& plain) { Append(json, plain); }, value);
+    }
+    return json + "\n}\n";
 }
 
 bool ReadInto(Store& store, const std::string& text) {

@@ -10,7 +10,8 @@
 namespace {
 
 // A journal is a row of pieces, each "LENGTH:BYTES": a deed, its path and its content; then `lastPiece`.
-constexpr std::string_view writeDeed = "write", deleteDeed = "delete", lastPiece = "end";
+// A copy has the content that was written last.
+constexpr std::string_view writeDeed = "write", copyDeed = "copy", deleteDeed = "delete", lastPiece = "end";
 
 void PutPiece(std::string& journal, std::string_view piece) {
     (journal += Format("{}:", piece.size())) += piece;
@@ -78,10 +79,14 @@ std::vector<std::string> SaveBatch::CarryOut() const {
 
 std::string SaveBatch::ToJournal(const std::string& folder) const {
     std::string journal;
+    std::string_view last;  // written
     const auto put = [&](std::string_view deed, std::string_view path, std::string_view content) {
         if (!path.starts_with(folder + '/')) return;
-        for (const std::string_view piece : {deed, path.substr(folder.size() + 1), content})
-            PutPiece(journal, piece);
+        const bool isCopy = deed == writeDeed && !content.empty() && content == last;
+        PutPiece(journal, isCopy ? copyDeed : deed);
+        PutPiece(journal, path.substr(folder.size() + 1));
+        PutPiece(journal, isCopy ? "" : content);
+        if (deed == writeDeed) last = content;
     };
     for (const std::string& path : deletions) put(deleteDeed, path, "");
     for (const auto& [path, content] : writes) put(writeDeed, path, content);
@@ -91,12 +96,15 @@ std::string SaveBatch::ToJournal(const std::string& folder) const {
 
 std::optional<SaveBatch> SaveBatch::FromJournal(std::string_view text, const std::string& folder) {
     SaveBatch batch;
+    std::string_view last;
     for (auto deed = TakePiece(text); deed != lastPiece; deed = TakePiece(text)) {
         const auto name = TakePiece(text), content = TakePiece(text);
         if (!name || !content || !Files::IsPlainPath(*name)) return std::nullopt;
         const std::string path = Format("{}/{}", folder, *name);
         if (deed == writeDeed)
-            batch.Write(path, std::string(*content));
+            batch.Write(path, std::string(last = *content));
+        else if (deed == copyDeed)
+            batch.Write(path, std::string(last));
         else if (deed == deleteDeed)
             batch.Delete(path);
         else

@@ -141,6 +141,23 @@ TEST_F(FilesTest, KilledWhileSavingLeavesWholeFrames) {
     }
 }
 
+TEST_F(FilesTest, AJournalHoldsTheSameContentOnce) {
+    const std::string text(1000, 't');
+    SaveBatch batch;
+    batch.Delete(folder + "/old");
+    batch.Write(folder + "/a", text);
+    batch.Write(folder + "/a.copy", text);
+    batch.Write(folder + "/b", "");
+    batch.Write(folder + "/c", text);
+    const std::string journal = batch.ToJournal(folder);
+    EXPECT_LT(journal.size(), 2 * text.size() + 200);
+    const auto read = SaveBatch::FromJournal(journal, "elsewhere");
+    ASSERT_TRUE(read);
+    for (const char* file : {"/a", "/a.copy", "/b", "/c", "/old"})
+        EXPECT_EQ(read->FateOf(std::string("elsewhere") + file).content, batch.FateOf(folder + file).content)
+            << file;
+}
+
 TEST_F(FilesTest, SavesThatDontFitWaitTogetherForTheNextOnes) {
     const std::string small = folder + "/small", large = folder + "/large", third = folder + "/third";
     const auto onDisk = [](const std::string& path) { return std::filesystem::exists(path); };

@@ -1,3 +1,4 @@
+#include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
@@ -65,6 +66,16 @@ TEST_F(StoryCatalogue, NextStaysInAFriendsChapterAsFarAsItIsOpen) {
     EXPECT_EQ(GetItemOfRoleIndex(first), 1);
     EXPECT_EQ(GetItemOfRoleIndex(GetTagerList(travel, 1)[0]), -1);
     EXPECT_EQ(GetFirstChapteName(), "g4-21-01");
+}
+
+TEST_F(StoryCatalogue, EmptyRecordsOfOlderEditionsGo) {
+    for (const char* key : {"g4-01-01lamp", "g4-44-01衣架", "another's"}) Preferences::SetString(key, "");
+    Preferences::SetString("g4-01-01cup", "0,0|cup");
+    Preferences::SetInt("g4-01-01count", 0);
+    LoadGame4FreeList();
+    EXPECT_EQ(Preferences::KeysBeginningWith("g4-"),
+              (std::vector<std::string>{"g4-01-01count", "g4-01-01cup"}));
+    EXPECT_TRUE(Preferences::Has("another's"));
 }
 
 TEST_F(StoryCatalogue, DamagedTablesAndColoursLeaveWhatCanBeRead) {

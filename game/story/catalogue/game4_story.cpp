@@ -4,6 +4,7 @@
 
 #include "engine/core/format.h"
 #include "engine/core/log.h"
+#include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/debug/debug_color.h"
 #include "game/core/progress/level_progress.h"
@@ -61,10 +62,17 @@ static LevelNavigation::StoryLists::Kind KindOf(const LevelPtr& level) {
                                          : Kind::Travel;
 }
 
+// Of elements that are as at the start. Older editions kept thousands, and each save wrote them anew.
+static void DropEmptyRecords() {
+    for (const std::string& key : Preferences::KeysBeginningWith("g4-"))
+        if (Preferences::GetString(key, "a number").empty()) Preferences::Delete(key);
+}
+
 void LoadGame4FreeList() {
     LevelLists::game4FreeList = tempGame4FreeList;
     MyDataSourceMgr::loadGame4FreeList();
     LevelNavigation::storyLists = {KindOf, GetNextItemData};
+    DropEmptyRecords();
 }
 
 void Forget() {

@@ -95,7 +95,7 @@ void InteractItem::ForceRecord(bool recordPos) {
 
 void InteractItem::ClearRecord() {
     if (!InPuzzle()) return;
-    Preferences::SetString(RecordKey(Name()), "");
+    Preferences::Delete(RecordKey(Name()));
     Preferences::Delete(WaitKey(Name()));
 }
 
