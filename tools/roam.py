@@ -58,7 +58,8 @@ class Run:
 
     def visit(self, in_mid_frame):
         log = self.profile / 'log.txt'
-        known = log.stat().st_size if self.kills else 0
+        if self.kills:
+            log.rename(self.profile / f'log-{self.kills}.txt')
         try:
             with Session(self.profile, self.now, '--seed', str(100 * self.seed + self.kills), size=self.size, **self.world.settings()) as game:
                 watchdog = threading.Timer(LONGEST, game.game.kill)
@@ -69,7 +70,7 @@ class Run:
                 finally:
                     watchdog.cancel()
         finally:
-            news = log.read_bytes()[known:].decode(errors='replace')
+            news = log.read_bytes().decode(errors='replace')
             self.touched.update(TOUCH.findall(news))
         self.check(books.frames(news), in_mid_frame)
         self.kills += 1

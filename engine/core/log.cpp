@@ -1,9 +1,12 @@
 #include "engine/core/log.h"
 
 #include <cstdio>
+#include <filesystem>
 #include <mutex>
 
 namespace {
+
+constexpr size_t mostBytes = 1'000'000;  // past them, a run begins the file anew
 
 struct Output {
     std::mutex mutex;
@@ -46,7 +49,9 @@ void OpenFile(const std::string& path) {
     Output& out = Out();
     std::lock_guard lock(out.mutex);
     if (out.file) std::fclose(out.file);
-    out.file = std::fopen(path.c_str(), "a");
+    std::error_code none;
+    const auto size = std::filesystem::file_size(path, none);
+    out.file = std::fopen(path.c_str(), !none && size > mostBytes ? "w" : "a");
 }
 
 void Listen(std::function<void(std::string_view)> listener) {

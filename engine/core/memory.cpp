@@ -8,9 +8,6 @@
 #include <atomic>
 #include <climits>
 #include <cstdio>
-#include <memory>
-
-#include "engine/core/task.h"
 
 namespace {
 
@@ -27,12 +24,6 @@ std::atomic<bool> givesBack = false;
     givesBack = false;
 }
 
-[[maybe_unused]] void FetchAhead() {
-    constexpr size_t bytes = 160 << 20, page = 4096;
-    const std::unique_ptr<volatile char[]> block(new char[bytes]);
-    for (size_t i = 0; i < bytes; i += page) block[i] = 0;
-}
-
 }  // namespace
 
 void Memory::ReuseLargeBlocks() {
@@ -41,7 +32,6 @@ void Memory::ReuseLargeBlocks() {
     if (!reuses) return;
     mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
-    Workers::Run(FetchAhead);
 #endif
 }
 

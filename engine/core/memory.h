@@ -4,8 +4,7 @@
 // decoding. What lies unused goes back when the game grows too large for a small phone.
 namespace Memory {
 
-// Once, at the start. The first level's memory is fetched in the background, while the splash shows.
-void ReuseLargeBlocks();
+void ReuseLargeBlocks();  // once, at the start
 void KeepWithinBudget();  // often, while pictures come and go
 double ResidentMegabytes();
 

@@ -233,6 +233,17 @@ TEST_F(FilesTest, UnwritableFoldersAreToldNotFatal) {
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
 
+TEST_F(FilesTest, ALongLogBeginsAnewWithTheNextRun) {
+    const std::string path = folder + "/log.txt";
+    for (const auto& [before, after] : {std::pair{900'000u, 900'003u}, {1'100'000u, 3u}}) {
+        Files::Write(path, std::string(before, 'x'));
+        Log::OpenFile(path);
+        Log::Write("on");
+        Log::OpenFile("");
+        EXPECT_EQ(Files::Read(path)->size(), after);
+    }
+}
+
 TEST_F(FilesTest, NamesFromOutsideStayInTheirFolder) {
     using namespace std::string_literals;
     for (const std::string& bad : {""s, "."s, ".."s, "../x"s, "a/b"s, "a\\b"s, "a\0b"s})

@@ -18,9 +18,10 @@ int main() {
         const double window = since(start);
         while (Scenes::Active() != SceneName::home) {
             Require(since(start) < 30, "the home screen doesn't come");
-            MainLoop::RunFrame(false);
+            MainLoop::RunFrame();
         }
-        MainLoop::RunFrame(false);
+        do MainLoop::RunFrame();
+        while (Renderer::WaitsForPictures());
         const double home = since(start);
         Require(ScreenReader::Find("FindList/Cell1") != nullptr, "the home screen has no levels");
         std::printf("a first start: the window after %.2f s, home after %.2f s; ", window, home);
