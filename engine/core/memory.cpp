@@ -9,6 +9,8 @@
 #include <climits>
 #include <cstdio>
 
+#include "engine/core/task.h"
+
 namespace {
 
 constexpr double budget = 325;        // megabytes
