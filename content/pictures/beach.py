@@ -11,7 +11,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-003', (860, 1080, 1180), 'sun basket kite canoe map hat dolphin bucket crown'),
-    Level('g1-00-027', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
+    Level('g1-00-026', (1060, 380, 980), 'dog flamingo cat whale small_plane speedboat long_drum soft_ice badminton shark camera '
                                          'shaved_ice shorts parrot feather old_key baby_chick snail coin volleyball'),
 ]
 SAND = ['#ffe9b4', '#ffdb98', '#f8c47e']

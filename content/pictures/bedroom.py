@@ -14,7 +14,7 @@ from levels import Level, save
 LEVELS = [
     Level('g1-00-008', (360, 1000, 1240), 'dog school_bag skateboard steam_engine laptop small_plane pot_plant wall_clock trophy '
                                           'headphones'),
-    Level('g1-00-032', (1240, 850, 800),
+    Level('g1-00-031', (1240, 850, 800),
           'butterfly cake owl teddy boot railcar palette game_pad rocket torch hourglass fan rabbit milk '
                                          'cactus cupcake pencil spider jar trumpet bow piano'),
 ]

@@ -11,7 +11,7 @@ from levels import Level, save
 LEVELS = [
     Level('g1-00-009', (520, 1180, 1080),
           'fire telescope fishing_rod crescent kick_scooter rabbit teapot beaver hiking_boot rope ufo'),
-    Level('g1-00-033', (1180, 860, 868),
+    Level('g1-00-034', (1180, 860, 868),
           'map sailing_boat goose skateboard swan teddy corn mushroom lifebelt compass trainer mouse '
                                          'fish chocolate duck blueberries maple_leaf lotus apple yoyo volleyball cookie'),
 ]

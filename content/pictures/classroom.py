@@ -14,7 +14,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-007', (360, 860, 1200), 'guitar volcano dog skateboard coat rainbow microscope wall_clock turtle handbag'),
-    Level('g1-00-031', (0, 120, 1000),
+    Level('g1-00-032', (0, 120, 1000),
           'school_bag lab_coat rocket t_rex violin laptop sunflower bouquet boot abacus trophy blue_book '
                                        'juice banana football ruler magnet brush crayon yoyo spider'),
 ]

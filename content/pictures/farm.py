@@ -12,7 +12,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-004', (560, 860, 1150), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
-    Level('g1-00-028', (980, 1180, 1060),
+    Level('g1-00-030', (980, 1180, 1060),
           'donkey cow rose goat pot_plant swan hedgehog corn duck owl nest otter onion chilli mushroom '
                                           'grasshopper butter feather frog ant'),
 ]

@@ -17,7 +17,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-002', (560, 1060, 1180), 'cockerel black_cat basket pan snowman bucket noodles plunger'),
-    Level('g1-00-026', (0, 330, 900),
+    Level('g1-00-029', (0, 330, 900),
           'carrot wall_clock bubble_tea key wrench rice baby_bottle fried_shrimp salt milk potato mouse '
                                       'flip_flop bone pudding drumstick tea jigsaw egg strawberry'),
 ]

@@ -14,7 +14,7 @@ LEVELS = [
     Level('g1-00-012', (424, 560, 1200),
           'ladder small_plane telescope elephant snow_mountain robot sun pot_plant shopping_bags crown '
                                          'scroll doll'),
-    Level('g1-00-036', (0, 1060, 1180), 'amphora eagle school_bag teddy crystal_ball moon comet hat gem hourglass cola ice_cream '
+    Level('g1-00-035', (0, 1060, 1180), 'amphora eagle school_bag teddy crystal_ball moon comet hat gem hourglass cola ice_cream '
                                         'toolbox owl pear duck ticket dove old_key bone baby_chick cat grasshopper ring'),
 ]
 JIGSAWS = [

@@ -9,7 +9,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-011', (40, 1110, 1140), 'dragon bicycle tuk_tuk peacock canoe kimono banjo drum hedgehog teddy swan red_packet'),
-    Level('g1-00-035', (1060, 680, 980),
+    Level('g1-00-036', (1060, 680, 980),
           'rabbit cat balloon rocket goat poodle mirror chopsticks bubble_tea bell lotus shaved_ice '
                                          'masks pie brush dango pear fried_shrimp turtle duck gem frog coin'),
 ]

@@ -9,7 +9,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-001', (430, 1120, 1150), '2=cake sun kite teddy school_bag balloon rose violin'),
-    Level('g1-00-025', (1040, 620, 1000),
+    Level('g1-00-027', (1040, 620, 1000),
           'telescope helicopter tennis daisy popper closed_umbrella aubergine hedgehog soft_ice shaved_ice '
                                           'accordion compass dove otter mushroom turtle caterpillar cherries old_key volleyball'),
 ]

@@ -12,7 +12,7 @@ from levels import Level, save
 
 LEVELS = [
     Level('g1-00-005', (560, 1160, 1080), 'bicycle sun penguin log squirrel drum hedgehog lantern hat cable_car'),
-    Level('g1-00-029', (0, 560, 960),
+    Level('g1-00-025', (0, 560, 960),
           'dog kite skis deer fishing_rod gift poodle doll accordion goggles bucket scarf gloves chocolate '
                                       'mouse cupcake curling dango gem red_bird'),
 ]

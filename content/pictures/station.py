@@ -14,7 +14,7 @@ from levels import Level, save
 LEVELS = [
     Level('g1-00-010', (40, 1130, 1140), 'bicycle suitcase sun long_drum skateboard wall_clock sunflower noodles handbag turtle '
                                          'microphone'),
-    Level('g1-00-034', (1120, 1060, 900), 'saxophone penguin violin bouquet umbrella top_hat hat monkey crown scarf bubble_tea '
+    Level('g1-00-033', (1120, 1060, 900), 'saxophone penguin violin bouquet umbrella top_hat hat monkey crown scarf bubble_tea '
                                           'headphones gloves ice_cream watch parrot newspaper phone ticket tea old_key apple coin'),
 ]
 JIGSAWS = [

@@ -11,8 +11,8 @@ from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
 
 LEVELS = [
-    Level('g1-00-006', (0, 420, 1100), 'houses shopping_bags pinata small_plane monkey rocket tennis panda dart_board game_pad'),
-    Level('g1-00-030', (1240, 200, 800), 'mammoth plane racing_car teddy helicopter gift robot penguin drum car fox bubbles '
+    Level('g1-00-006', (0, 420, 1100), 'unicorn shopping_bags pinata small_plane monkey rocket tennis panda dart_board game_pad'),
+    Level('g1-00-028', (1240, 200, 800), 'mammoth plane racing_car teddy helicopter gift robot penguin drum car fox bubbles '
                                          'space_invader satellite traffic_light jigsaw chess dice ballet_shoes butterfly yoyo'),
 ]
 JIGSAWS = [
