@@ -158,22 +158,24 @@ def greenhouse(station):
         station.fill(rounded(70, y, 300, 12, 6), '#ffe0fa')
         glow(station.image, 220, y + 50, 90, 60, '#ffb0f0', 0.55)
     with station.floor('#8a4a9a'):
-        for y, row in ((725, (('tomato', 104, 108), ('sunflower', 218, 150), ('strawberry', 334, 100))),
-                       (971, (('carrot', 104, 112), ('cactus', 218, 138), ('mushroom', 334, 100))),
-                       (1217, (('greens', 104, 116), ('tulip', 218, 134), ('aubergine', 336, 110)))):
-            for name, x, size in row:
-                station.put(name, x, y, size, 'shelf')
+        stow(station, (('tomato', 104, 690, 104, -16), ('sunflower', 222, 725, 150, 0), ('strawberry', 336, 656, 100, 18),
+                       ('carrot', 106, 930, 112, 0), ('cactus', 220, 971, 138, 0), ('mushroom', 334, 950, 100, 14),
+                       ('greens', 110, 1217, 116, 0), ('tulip', 224, 1176, 134, -12), ('aubergine', 334, 1206, 110, 10)))
+
+
+def stow(station, things):
+    """What isn't tied to its shelf has begun to drift."""
+    for name, x, y, size, turn in things:
+        station.put(name, x, y, size, 'hang' if turn else 'shelf', turn=turn)
 
 
 def laboratory(station):
     cabinet(station, 1628, 470, 400, 800, WHITE)
     niche(station, 1656, 500, 344, 740, ('#2a5a9a', '#3a86b8'), (722, 968, 1214))
     with station.floor('#3a6a9a'):
-        for y, row in ((725, (('microscope', 1718, 130), ('test_tube', 1830, 108), ('dna', 1940, 116))),
-                       (971, (('laptop', 1734, 132), ('robot', 1884, 150))),
-                       (1217, (('telephone', 1716, 112), ('hourglass', 1830, 124), ('radio', 1938, 116)))):
-            for name, x, size in row:
-                station.put(name, x, y, size, 'shelf')
+        stow(station, (('microscope', 1724, 725, 130, 0), ('test_tube', 1836, 664, 108, -14), ('dna', 1936, 716, 116, 12),
+                       ('laptop', 1736, 926, 132, -10), ('robot', 1888, 971, 150, 0),
+                       ('telephone', 1718, 1217, 112, 0), ('hourglass', 1832, 1172, 124, 16), ('radio', 1934, 1206, 116, -8)))
 
 
 def ceiling(station):
@@ -186,6 +188,8 @@ def ceiling(station):
         station.put('sloth', 1024, 236, 190, 'hang')
         station.put('sofa', 446, 204, 186, 'hang', turn=180)
         station.put('pot_plant', 1600, 180, 150, 'hang', turn=180)
+        station.put('books', 270, 150, 116, 'hang', turn=180)
+        station.put('television', 1752, 160, 116, 'hang', turn=180)
 
 
 def greeting(station):
@@ -288,7 +292,9 @@ def drifting(station):
                                    ('duck', 560, 1950, 130, 10), ('wrench', 1290, 2000, 116, 0), ('apple', 1530, 1960, 96, -12),
                                    ('cookie', 820, 2010, 104, 0), ('red_book', 1420, 2036, 116, 16), ('glasses', 1650, 1900, 112,
                                                                                                       10),
-                                   ('burger', 470, 1476, 112, -12), ('gloves', 1960, 1700, 110, 0)):
+                                   ('burger', 470, 1476, 112, -12), ('gloves', 1960, 1700, 110, 0),
+                                   ('roller_skate', 84, 1650, 120, -20), ('love_letter', 1730, 1370, 104, 14),
+                                   ('trainer', 190, 2034, 112, 12), ('pear', 1010, 2040, 92, -10), ('crayon', 670, 2036, 92, 0)):
         afloat(station, name, x, y, size, turn)
     station.at(1501, lambda: drops(station, ((1290, 1380, 20), (1330, 1350, 13), (1318, 1408, 9)), '#ffa03a'))
 
