@@ -377,10 +377,11 @@ def the_thief(hall):
 
 
 def presents(hall):
-    hall.put('gift', 120, 2036, 200)
-    hall.put('teddy', 270, 2052, 170, turn=-8)
-    hall.put('rose', 394, 2030, 130, turn=-14)
-    hall.put('dog', 600, 2016, 196, flip=True)
+    hall.put('gift', 132, 2036, 200)
+    hall.put('love_letter', 54, 2042, 96, turn=10)
+    hall.put('teddy', 282, 2050, 176, turn=-8)
+    hall.put('rose', 424, 2042, 124, 'lie', turn=-52)
+    hall.put('dog', 604, 2008, 196, flip=True)
     hall.put('bone', 770, 2032, 112, 'lie')
 
 
