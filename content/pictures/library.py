@@ -360,13 +360,13 @@ def foreground(library):
     library.put('mirror', 470, 1920, 220)
     library.put('apple', 604, 1930, 120)
     library.put('school_bag', 400, 2036, 150, depth=2036)
-    stack(library, 1210, 2036, 260, 3)
-    library.put('mouse', 1220, 1922, 150, 'shelf', depth=2037)
-    library.put('pumpkin', 970, 2000, 190)
+    stack(library, 1250, 2030, 290, 3)
+    library.put('mouse', 1210, 1916, 150, 'shelf', depth=2037)
+    library.put('pumpkin', 976, 1936, 210)
     library.draw(cushion, 776, 2006, 200)
     library.put('flat_shoe', 776, 1952, 130, 'shelf', depth=2007)
-    library.put('candle', 1400, 2030, 140)
-    library.at(2031, lambda: glow(library.image, 1400, 1905, 20, 34, '#ffd070', 0.5))
+    library.put('candle', 1344, 1916, 116, 'shelf', depth=2037)
+    library.at(2038, lambda: glow(library.image, 1344, 1812, 18, 30, '#ffd070', 0.5))
 
 
 def cushion(library, x, y, width):
