@@ -323,9 +323,9 @@ def thieves(yard):
 
 def musicians(yard):
     """They play on the terrace, softly."""
-    for name, x, y, size, flip in (('peacock', 1470, 1320, 200, False), ('long_drum', 1650, 1250, 146, False),
-                                   ('sheep', 1780, 1226, 176, False), ('banjo', 1930, 1270, 170, False),
-                                   ('deer', 1210, 1340, 200, True), ('flute', 1790, 1330, 120, False)):
+    for name, x, y, size, flip in (('peacock', 1540, 1346, 210, False), ('long_drum', 1650, 1250, 146, False),
+                                   ('sheep', 1780, 1226, 176, False), ('banjo', 1930, 1290, 170, False),
+                                   ('deer', 1210, 1340, 200, True), ('flute', 1746, 1336, 120, False)):
         yard.put(name, x, y, size, flip=flip)
     for x in (1570, 1790, 1990):
         yard.at(1060, lambda x=x: (glow(yard.image, x, 760, 44, 40, '#ffb04a', 0.5),
