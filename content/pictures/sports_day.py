@@ -355,6 +355,10 @@ def winners(field):
                                              ('rugby', 92, 14, 92, 0)], '#5cc4ec')
     field.draw(bush, 2010, 1650, 250, 130, ('#ffb85a', '#e0643a'))
     field.put('ambulance', 1916, 1740, 220)
+    # no seat needed, and a bell to cheer with
+    field.put('giraffe', 1948, 760, 236)
+    field.put('cow', 88, 780, 150, flip=True)
+    field.put('bell', 192, 744, 76, 'air', turn=16)
     field.put('stethoscope', 1660, 1770, 104)
     field.put('video_camera', 1850, 1546, 130)
 
