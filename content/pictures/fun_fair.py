@@ -24,6 +24,7 @@ JIGSAWS = [
 CANDY = ('#ff7f9e', '#ffd257', '#4fc7d8', '#a98bf0', '#ff9d5c', '#7fd48a')
 MIDDLE = (1060, 1130)  # of the square and its carousel
 PAVING = '#d98f86'
+PAVED = (('#f08f9e', '#fff0d8'), ('#f9d3bd', '#f4bdb0'), ('#cdb4ea', '#f6dcea'), ('#fbdcb8', '#f6c4a4'))    # ring after ring
 
 
 def compose():
@@ -74,7 +75,7 @@ def square(fair):
     for ring in range(len(rings) - 1, -1, -1):
         radius, rays = rings[ring], 36 if ring < 3 else 72
         box = [middle[0] - radius, middle[1] - radius, middle[0] + radius, middle[1] + radius]
-        pair = ('#7fcbd0', '#fbeed6') if ring == 0 else ('#f9d3bd', '#f4bdb0') if ring % 4 else ('#f2a0a6', '#fbe6d0')
+        pair = ('#7fcbd0', '#fbeed6') if ring == 0 else PAVED[ring % 4]
         for ray in range(rays):
             tone = mix(pair[(ray + ring // 4) % 2], '#b85a86' if fair.chance.random() < 0.5 else '#fff6e0',
                        fair.chance.uniform(0, 0.12))
