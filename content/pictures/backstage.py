@@ -362,6 +362,11 @@ def props_corner(wings):
     wings.put('lobster', 1930, 1960, 156)
     wings.put('sunglasses', 1390, 2020, 116, 'lie')
     wings.put('tickets', 700, 2020, 112, 'lie')
+    # the star's supper, and what was thrown yesterday
+    wings.put('fish', 110, 2030, 116)
+    wings.put('milk', 226, 2036, 92)
+    wings.put('rose', 940, 2040, 120, 'lie', turn=-60)
+    wings.put('yarn', 1190, 2036, 96)
 
 
 def build(out):
