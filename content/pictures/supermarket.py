@@ -287,8 +287,8 @@ def banana_robbery(shop):
 
 
 def customers(shop):
-    shop.put('llama', 1230, 1640, 300, depth=1600)
-    shop.put('goat', 1590, 1640, 260, depth=1600)
+    shop.put('llama', 1230, 1598, 300, depth=1600)
+    shop.put('goat', 1590, 1600, 260, depth=1600)
     shop.put('owl', 1806, 1570, 200)
     shop.draw(capsule_toys, 1936, 1470, 300)
 
