@@ -66,7 +66,7 @@ def winter(house):
         house.fill(ellipse(x + 10, near(x) + 18, size * 0.62, 16), ['#ffffff', '#e8eefc'])
         glow(house.image, x, near(x) - 40, 30, 30, '#ffd27a', 0.4)
     trees(house, near, 0, 640, 7, 210, 0.35, kinds=('fir',), haze_colour='#e4ecff')
-    trees(house, lambda x: 850, 1230, 2040, 8, 220, 0.3, kinds=('fir',), haze_colour='#e4ecff')
+    trees(house, lambda x: 850, 1480, 2040, 6, 220, 0.3, kinds=('fir',), haze_colour='#e4ecff')
     snowfall(house, 420, (2, 7), 0.85, (0, 0, 2048, 960))
 
 
