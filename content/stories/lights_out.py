@@ -132,7 +132,7 @@ def the_shopping(level, cat, rabbit, panda):
 def the_tail(level, cat, rabbit, panda):
     x, y = HATCH
     tail = level.thing('tail', level.layer(plume, x, y - 20), hidden=True, idle='sway', pivot=(x, y - 20))
-    fur = level.find('fur', level.layer(tuft, x - 60, WARDROBE_TOP), hidden=True, hint='收好栗子，再抬头看看是谁在偷看')
+    fur = level.find('fur', level.layer(tuft, x - 60, WARDROBE_TOP), chip=level.layer(curl), hidden=True, hint='收好栗子，再抬头看看是谁在偷看')
     tail.on_tap(sound('fox'), hide(tail), puff((x, y + 120), '1f4a8'), pop(fur), react(rabbit, 'talk'), say(rabbit, '跑了！掉下一撮毛'))
     fur.when_found(react(cat, 'cheer'), react(panda, 'wave'), say(cat, '和照片里的尾巴一个颜色！'))
     return fur, tail, (tap(tail), tap(fur))
@@ -201,6 +201,11 @@ def fluff(room, spine, widths):
 
 def plume(room, x, y):
     fluff(room, [(x, y), (x + 24, y + 110), (x + 20, y + 220), (x - 50, y + 270)], (30, 50, 70, 84, 84, 70))
+
+
+def curl(room):
+    """The tail as it is carried: what the bar shows, since a tuft alone says nothing."""
+    fluff(room, [(900, 1400), (960, 1290), (960, 1160), (900, 1050), (900, 930), (990, 870), (1060, 930)], (44, 64, 80, 88, 84, 70, 56))
 
 
 def tuft(room, x, y):
