@@ -371,6 +371,6 @@ def props_corner(wings):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS)
+    save(out, place, LEVELS, quality=89)
     save_jigsaws(out, place.finished, JIGSAWS)
     save_differences(out, place, DIFFERENCES)

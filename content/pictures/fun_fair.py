@@ -480,5 +480,5 @@ def front(fair):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS, quality=85)
+    save(out, place, LEVELS, quality=84)
     save_jigsaws(out, place.finished, JIGSAWS)

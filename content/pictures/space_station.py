@@ -308,5 +308,5 @@ def near(station):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS, quality=88)
+    save(out, place, LEVELS, quality=86)
     save_jigsaws(out, place.light(place.image), JIGSAWS)

@@ -392,6 +392,6 @@ def break_time(field):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS, quality=85)
+    save(out, place, LEVELS, quality=84)
     save_jigsaws(out, place.finished, JIGSAWS)
     save_differences(out, place, DIFFERENCES)
