@@ -205,7 +205,7 @@ def plume(room, x, y):
 
 def curl(room):
     """The tail as it is carried: what the bar shows, since a tuft alone says nothing."""
-    fluff(room, [(900, 1400), (960, 1290), (960, 1160), (900, 1050), (900, 930), (990, 870), (1060, 930)], (44, 64, 80, 88, 84, 70, 56))
+    fluff(room, [(860, 1460), (980, 1400), (1020, 1260), (960, 1110), (950, 960), (1040, 870), (1150, 930)], (46, 80, 112, 124, 116, 96, 76))
 
 
 def tuft(room, x, y):
