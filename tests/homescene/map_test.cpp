@@ -1,4 +1,5 @@
 #include "engine/draw/image.h"
+#include "game/characters/missions/mission_store.h"
 #include "game/core/guide/guide.h"
 #include "tests/support/house_fixture.h"
 
@@ -126,6 +127,26 @@ TEST_F(HomeMapTest, ItTakesNoTouchThatIsNotItsOwn) {
     Touch("FindTab/Face");
     Swipe(low, high);
     EXPECT_EQ(Place(), rest);
+}
+
+TEST_F(HomeMapTest, ItMakesRoomForOneFriendsWordsAndMovesUnderThemToo) {
+    MoveIn(2);
+    MissionStore::Request(1, 14, static_cast<int>(CharacterPosType::GardenRight));
+    MissionStore::Request(2, 33, static_cast<int>(CharacterPosType::FirstFloor));
+    Visit(19);
+    const float tabBar = Thing("TabBar")->WorldRect().Top();
+    const float way = tabBar - Thing("Cat/Ask")->WorldPosition().y;
+    Fingers().targetPivot->SetAnchoredPosition(Place() + Vec2{0, way * 100 + 100});
+    Touch("Cat/Ask");
+    while (!Thing("Cat/Wait")) Touch("Cat/Open");
+    EXPECT_GE(Thing("Cat/Wait")->WorldRect().y, tabBar);
+
+    Touch("Panda/Ask");
+    EXPECT_TRUE(Thing("Panda/Open") && !Thing("Cat/Open"));
+    const Vec2 rest = Place(), at = Thing("Panda/Open")->CanvasPosition(), canvas = Screen::CanvasSize();
+    const Vec2 speech{0.5f + at.x / canvas.x, 0.5f + at.y / canvas.y};
+    Swipe(speech, speech - Vec2{0, 0.1f});
+    EXPECT_LT(Place().y, rest.y - 100);
 }
 
 TEST_F(HomeMapTest, AGuideBringsItBackWholeAndHoldsItsZoom) {

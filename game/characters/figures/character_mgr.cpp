@@ -1,5 +1,6 @@
 #include "game/characters/figures/character_mgr.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/format.h"
@@ -71,6 +72,14 @@ bool CharacterMgr::GetRoleState(int roleID) const {
 
 bool CharacterMgr::GetCharacterMissionState(int roleID) const {
     return CharacterOf(roleID) && CharacterOf(roleID)->IsRoleDoMission();
+}
+
+bool CharacterMgr::IsAskedFor(const std::string& furniture) const {
+    return std::ranges::any_of(roleDic, [&](const auto& entry) {
+        const MissionPtr& mission = entry.second->mission;
+        return mission && !mission->complete && mission->Is(MissionType::UseDecorate) &&
+               mission->data.checkdecorate == furniture;
+    });
 }
 
 void CharacterMgr::SetMissionByRoleID(int roleID, MissionPtr mission) {

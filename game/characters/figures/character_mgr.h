@@ -28,6 +28,7 @@ public:
     // ---- missions
     bool GetRoleState(int roleID) const;  // is free for one
     bool GetCharacterMissionState(int roleID) const;
+    bool IsAskedFor(const std::string& furniture) const;  // "room1|bed|bed2"
     void SetMissionByRoleID(int roleID, std::shared_ptr<Mission> mission);
     void OnClickBtnRoleRequestMissionCallback(int roleID);  // for developers: ends the present one
     void ShowFavorable(const OrderedCounts& favourByRole);

@@ -34,6 +34,13 @@ static const char* GoLabel(const Mission& mission) {
 
 static void Tell(const char* message) { HomeController::Instance->ShowUnlockTipPopUp(message, true); }
 
+// One friend speaks at a time.
+void Dialogue::OnCreate() {
+    onAnyOpened.Add(this, [this](const Dialogue& speaking) {
+        if (&speaking != this) SetCurrentContentShrinkShow();
+    });
+}
+
 // ---- a new mission
 
 void Dialogue::setCurMission(MissionPtr m, std::function<void()> cancel, std::function<void(int)> updateTime,
@@ -165,7 +172,18 @@ void Dialogue::OpenPanel() {
     for (Node* part : {beginImageObj->node, completedImageObj->node, progressBarObj.Get()})
         part->SetActive(false);
     onOpened.Raise();
-    onAnyOpened.Raise(*contentBGObj->node);
+    onAnyOpened.Raise(*this);
+}
+
+Rect Dialogue::OpenPlace() const {
+    const Node &panel = *contentBGObj->node, &last = *btnCancelText->node->Parent();
+    const Vec2 size = panel.Size(), centre = panel.CanvasPosition();
+    const float lowestAnswer =
+        buttenRoot->AnchoredPosition().y + last.AnchoredPosition().y - last.Size().y / 2;
+    const float below = mission->Is(MissionType::Dialogue) ? size.y / 2 : -lowestAnswer;
+    const float zoom = panel.Parent()->WorldScale().y * 100;
+    return {centre.x - size.x / 2 * zoom, centre.y - below * zoom, size.x * zoom,
+            (below + size.y / 2) * zoom};
 }
 
 void Dialogue::SetCurrentContentShrinkShow() {

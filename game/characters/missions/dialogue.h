@@ -18,7 +18,7 @@ public:
     enum State { Asking, Closed };
     Event<int> onDialogueStateCallback;
     Event<> onOpened;
-    static inline Event<const Node&> onAnyOpened;  // with the panel of whichever friend
+    static inline Event<const Dialogue&> onAnyOpened;  // whichever friend speaks
 
     // `cancel`: the player chose to wait. `updateTime`: so many seconds were spent reading. `collect`: the
     // reward is taken.
@@ -26,7 +26,8 @@ public:
                        std::function<void(const Mission&)> collect);
     void SetMissionTime(int role, int total);
     bool IsOpen() const { return startTime.has_value(); }
-    void Hide();  // the mission is over
+    Rect OpenPlace() const;  // what the words and the answers cover of the canvas, once sprung open
+    void Hide();             // the mission is over
 
     void OnBtnBeginCallback();  // the closed bubble
     void Show();                // the open one: the talk goes on
@@ -35,6 +36,7 @@ public:
     void OnBtnCompletedCallback();
 
 private:
+    void OnCreate() override;
     void OnEnable() override;
     void OnFrame() override;
     void OnDisable() override { SetCurrentContentShrinkShow(); }

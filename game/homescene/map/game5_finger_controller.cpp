@@ -3,8 +3,10 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/input/touches.h"
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/screen.h"
+#include "game/characters/missions/dialogue.h"
 #include "game/core/guide/guide.h"
 #include "game/core/tools/first_instance.h"
 #include "game/homescene/garden/garden_click_manager.h"
@@ -19,6 +21,7 @@ namespace {
 constexpr float startView = 5000, originView = 3680, pulledSky = 6200, pinchedSky = 4200;
 constexpr float restingLowest = -620;
 constexpr float pulledPerZoom = 6250, restingPerZoom = 3800, pinchedPerZoom = 6450;
+constexpr float tabBar = 290, doors = 1100;  // from the lower and the upper edge, in canvas units
 constexpr float settleSeconds = 0.2f, zoomOutStep = 0.05f, pinchFrames = 3;
 
 // Where a map of that height stands when its lower edge lies on the frame's.
@@ -27,6 +30,11 @@ float Overhang(float height) { return (height * MapFrame::ContentScale() - MapFr
 // The same above a phone's home bar, by which the tab bar stands higher.
 float OverhangAboveInset(float height) {
     return Overhang(height) + Screen::SafeArea().y * MapFrame::height / Screen::CanvasSize().y;
+}
+
+// How far a thing must go to lie between two edges; what is too long keeps to the first.
+float WayInto(float from, float to, float first, float last) {
+    return from < first ? first - from : std::max(std::min(last - to, 0.f), first - from);
 }
 
 // True when the finger is on something of the garden, which has then done what a tap asks of it.
@@ -47,6 +55,7 @@ void Game5FingerController::OnStart() {
     gestures->onPan.Add(this, &Game5FingerController::SingleFingerPanGestureCallback);
     gestures->onPinch.Add(this, &Game5FingerController::ScaleGestureCallback);
     roomClickManagers = node->GetAllInChildren<RoomClickManager>(false);
+    Dialogue::onAnyOpened.Add(this, &Game5FingerController::MakeRoomFor);
 }
 
 // ---- places
@@ -84,7 +93,7 @@ void Game5FingerController::TapGestureCallback(const Gesture& gesture) {
         if (Game1Controller::instance) Game1Controller::instance->OnTap(gesture);
         return;
     }
-    if (TouchesGarden(gesture)) return;
+    if (Touches::Hit(Screen::ToCanvas(gesture.focus)) || TouchesGarden(gesture)) return;
     for (const Ref<RoomClickManager>& room : roomClickManagers)
         if (room->OnTap(gesture)) return room->ShowOrHideLevelUp(true);
     if (!roomClickManagers.empty()) roomClickManagers.front()->ShowOrHideLevelUp(false);
@@ -124,6 +133,20 @@ void Game5FingerController::Pan(const Gesture& gesture) {
 void Game5FingerController::OffsetMaxMinPosX() {
     curPosition = Clamped(curPosition, {restingLowest, restingPerZoom, YmoveMaxLimit});
     settling = MoveAnchored(targetPivot, curPosition, settleSeconds);
+}
+
+// Words and answers come to stand between the doors at both sides and the tab bar.
+void Game5FingerController::MakeRoomFor(const Dialogue& speech) {
+    const Rect whole = Rect::Around({}, Screen::CanvasSize()), safe = Screen::SafeArea();
+    const Rect place = speech.OpenPlace();
+    if (!IsActive() || !isMoveEnabled || !whole.Overlaps(place)) return;
+    const float lowest = whole.y + safe.y + tabBar, highest = whole.y + safe.Top() - doors;
+    const Vec2 shift{WayInto(place.x, place.Right(), whole.x, whole.Right()),
+                     WayInto(place.y, place.Top(), lowest, highest)};
+    settling.Kill();
+    isPanning = false;
+    curPosition = targetPivot->AnchoredPosition() + shift / (targetPivot->Parent()->WorldScale().y * 100);
+    OffsetMaxMinPosX();
 }
 
 // ---- zoom

@@ -4,6 +4,7 @@
 #include "engine/input/gestures.h"
 #include "engine/motion/tween.h"
 
+class Dialogue;
 class RoomClickManager;
 
 // The player's fingers on the home map: one moves it, two zoom it, a tap goes to the garden or to the
@@ -41,6 +42,7 @@ private:
     void BeginPan(const Gesture& gesture);
     void Pan(const Gesture& gesture);
     void OffsetMaxMinPosX();
+    void MakeRoomFor(const Dialogue& speech);
     void ZoomTowards(float target, float smoothing);
     void SetHeight(float y);
 

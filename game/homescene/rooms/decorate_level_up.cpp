@@ -15,12 +15,6 @@
 static constexpr float drop = 300, slideSeconds = 0.3f;
 static constexpr int mostColumns = 4;
 
-// A friend's answers hang far below the words, so from anywhere in this half they may reach the strip.
-static bool IsInLowerHalf(const Node& speech) {
-    const float height = speech.CanvasPosition().y;
-    return height < 0 && height > -Screen::CanvasSize().y / 2;
-}
-
 DecorateLevelUp& DecorateLevelUp::OnScreen() {
     return *HomeController::Instance->DecorateLevelUpPanel->Get<DecorateLevelUp>();
 }
@@ -29,8 +23,9 @@ void DecorateLevelUp::OnCreate() {
     originPos = node->AnchoredPosition();
     targetPos = originPos - Vec2{0, drop};
     node->SetActive(false);
-    Dialogue::onAnyOpened.Add(this, [this](const Node& speech) {
-        if (IsInLowerHalf(speech)) Hide();
+    Dialogue::onAnyOpened.Add(this, [this](const Dialogue& speech) {
+        const float lowest = Screen::SafeArea().y - Screen::CanvasSize().y / 2;
+        if (speech.OpenPlace().y < lowest + targetPos.y + node->Size().y) Hide();
     });
 }
 

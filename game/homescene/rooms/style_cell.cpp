@@ -3,6 +3,7 @@
 #include "engine/core/format.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
+#include "game/characters/figures/character_mgr.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/progress/currency_mgr.h"
@@ -158,6 +159,11 @@ void DecoratelevelUpItemCell::PutOnPiece(int type) {
     TGAEvent::TrackDecorationItemStyleChoose("decoration_changestyle", position,
                                              itemUnlockInfo->roomName + "_" + itemUnlockInfo->spriteName);
     ChangeItem->ChangeImage(itemUnlockInfo);
+    // Whoever has asked for it stands behind the strip, and wants to be told.
+    if (CharacterMgr::Instance->IsAskedFor(Format("{}|{}|{}", itemUnlockInfo->roomName,
+                                                  itemUnlockInfo->decorateGameItemName,
+                                                  itemUnlockInfo->spriteName)))
+        DecorateLevelUp::OnScreen().Hide();
     if (myView) myView->refreshList();
 }
 
