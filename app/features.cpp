@@ -3,6 +3,7 @@
 #include "game/characters/missions/lottery.h"
 #include "game/characters/missions/mission_manager.h"
 #include "game/characters/outfits/outfit_tables.h"
+#include "game/characters/rewards/reward_manager.h"
 #include "game/characters/rewards/reward_receive_ui.h"
 #include "game/characters/rewards/reward_table.h"
 #include "game/characters/roles/role_manager.h"
@@ -55,6 +56,7 @@ void RegisterFeatures() {
         {GetRewardPanel::debt, LevelOpens, GetRewardPanel::Credit},
         {GetRewardPanel::debt, HomeIsCalm, GetRewardPanel::ShowAgain},
         {OwedPrize::debt, HomeIsCalm, OwedPrize::Give, "owedPrize"},
+        {RewardManager::untoldFavour, HomeIsCalm, RewardManager::TellOfFavour},
         {BeeElements::debt, HomeOpens, BeeElements::MakeUpForIt, "beeRewardOwed"},
         {KettleElements::debt, HomeOpens, KettleElements::MakeUpForIt, "waterRewardOwed"},
     });

@@ -11,6 +11,7 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/level/props/property_btn.h"
 #include "game/platform/adverts/reward_video_button.h"
+#include "tests/support/chapters_fixture.h"
 #include "tests/support/friends_fixture.h"
 
 namespace {
@@ -201,8 +202,14 @@ TEST_F(MissionsTest, TimeRunsOutAfterTheLimitButNotWhileThePlayerReadsOrPlays) {
     EXPECT_EQ(Roles().GetRoleFavorable(1), 0);
 }
 
-TEST_F(MissionsTest, AfterAClockSetBackThePauseBetweenMissionsIsAsLongAsEver) {
+TEST_F(MissionsTest, AfterAClockSetBackMissionsAndPausesAreAsLongAsEver) {
     Ask(Row(MissionType::DarkLevel));
+    Clock::SkipBackground(-365 * 86400);
+    Frame();
+    EXPECT_TRUE(Friend(1).mission);
+    Sleep(61);
+    EXPECT_FALSE(Friend(1).mission);
+
     MissionStore::StampEnd(1);
     Clock::SkipBackground(-365 * 86400);
     EXPECT_FALSE(Friend(1).CheckMissionTimeInterval());
@@ -258,6 +265,28 @@ TEST_F(MissionsTest, AFriendWhoHasNotMovedInAppearsForAMissionAndVanishesAfterIt
     Pass(5);
     EXPECT_EQ(place(), (Vec2{-10000, 0}));
     EXPECT_TRUE(CharacterMgr::Instance->GetRoleState(2));
+}
+
+TEST_F(MissionsTest, ANewcomerStaysForTheThanksAndTheHeartsAndThenLivesHere) {
+    LoadTestChapters();
+    MissionManager::Load(Json::array({Row(MissionType::Dialogue)}), {{"2", "1", "", ""}});
+    MoveIn(1);
+    Roles().SetRoleState(2, RoleManager::Unlocked);
+    Roles().GetRoleData(2).favorableLevel = {5, 30};
+    OpenHouse(32);
+    for (const char* next : {"Ask", "Dialogue/Open", "Dialogue/Open", "Dialogue/Open"}) TapWhenThere(next);
+    const Vec2 spot = Friend(2).node->AnchoredPosition();
+    Pass(5);
+    TapWhenThere("Take");
+    Pass(3);
+    EXPECT_FALSE(Shows("Heart/More")) << "behind the pop-up of the level that it has opened";
+    TapWhenThere("GameReceivedPanel/Body/Ok");
+    Pass(1);
+    EXPECT_EQ(TextOf("Heart/More"), "+5");
+    EXPECT_EQ(Friend(2).node->AnchoredPosition(), spot);
+    Pass(3);
+    EXPECT_EQ(Friend(2).characterFavorabilityState, CharacterFavorabilityState::Resident);
+    EXPECT_NE(Friend(2).node->AnchoredPosition(), (Vec2{-10000, 0}));
 }
 
 TEST_F(MissionsTest, ALotteryVideoBringsTheNextBall) {

@@ -11,7 +11,8 @@
 #include "game/characters/missions/mission_bubble.h"
 #include "game/characters/missions/mission_manager.h"
 #include "game/characters/missions/mission_store.h"
-#include "game/characters/roles/role_item_data.h"
+#include "game/characters/rewards/reward_manager.h"
+#include "game/characters/roles/game_receive_ui.h"
 #include "game/characters/roles/role_store.h"
 
 using State = CharacterState;
@@ -87,6 +88,7 @@ void UICharacterBase::Enter(State state) {
 
 void UICharacterBase::CharacterUpdate() {
     if (!isInit) return;
+    ShowHearts();
     switch (characterState) {
         case State::GetMission:
             return GetCurrentMovePath();
@@ -103,6 +105,8 @@ void UICharacterBase::CharacterUpdate() {
         case State::Moving:
             if (mission && mission->isOver) UpdateMission();
             return;
+        case State::Thanking:
+            return UpdateThanking();
         case State::None:
         case State::Travel:
             return;
@@ -138,7 +142,7 @@ void UICharacterBase::UpdateMission() {
     dialogue->Hide();
     Enter(State::None);
     if (wasDone)
-        characterAnimController->DoGaoXing([this] { OnCompletedCallback(); });
+        characterAnimController->DoGaoXing([this] { Enter(State::Thanking); });
     else
         characterAnimController->DoSangQi([this] { OnOverTimeCallback(); });
 }
@@ -316,7 +320,18 @@ void UICharacterBase::OnMissionCompletedCallback(const Mission& collected) {
     CloseMission();
     MissionStore::StampEnd(roleID);
     Enter(State::None);
-    characterAnimController->DoGaoXing([this] { OnCompletedCallback(); });
+    characterAnimController->DoGaoXing([this] { Enter(State::Thanking); });
+}
+
+// Only the favour that the player has seen decides whether a newcomer lives here. The first friend does.
+void UICharacterBase::UpdateThanking() {
+    if (IsResident() || roleID == 1 || !IsBeingThanked()) return OnCompletedCallback();
+    if (!std::exchange(hasPosed, true)) characterAnimController->DoIdle();
+}
+
+bool UICharacterBase::IsBeingThanked() const {
+    return RewardManager::Get().curRoleFavorable.contains(roleID) || hearts ||
+           heartProgressBubble->node->IsActiveSelf();
 }
 
 void UICharacterBase::OnCompletedCallback() {
@@ -348,7 +363,15 @@ void UICharacterBase::GMToolsRefreshMission() {
 }
 
 void UICharacterBase::SetHeartProgressInfo(int amount, const FavourProgress& progress) {
+    hearts = {amount, progress};
+    ShowHearts();
+}
+
+// Not behind the pop-up of the level that this favour has opened.
+void UICharacterBase::ShowHearts() {
     constexpr int smallHearts = 4;
+    if (!hearts || GameReceiveUI::Shown()) return;
+    const auto [amount, progress] = *std::exchange(hearts, std::nullopt);
     for (int i = 0; i < smallHearts; i++)
         miniHeartObjPrefab.Make(heartTrans)->Get<miniHeart>()->Init(heartTrans, heartProgressBubble);
     heartProgressBubble->node->SetActive(true);

@@ -1,18 +1,20 @@
 #pragma once
 #include <deque>
+#include <optional>
 #include <string>
+#include <utility>
 
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "game/characters/figures/walking_paths.h"
 #include "game/characters/missions/mission.h"
+#include "game/characters/roles/role_item_data.h"
 
 class CharacterAnimController;
 class Dialogue;
 class HeartProgressBubble;
-struct FavourProgress;
 
-// None: an animation's end leads on.
+// None: an animation's end leads on. Thanking: the player reads the thanks, then the hearts rise.
 enum class CharacterState {
     None,
     GetMission,
@@ -22,7 +24,8 @@ enum class CharacterState {
     BeginMove,
     Moving,
     Rest,
-    Travel
+    Travel,
+    Thanking
 };
 // A friend who doesn't live in the house yet shows up for missions only.
 enum class CharacterFavorabilityState { None, Resident, Non_Resident };
@@ -96,6 +99,9 @@ private:
     void OnClickBtnCancelCallback();
     void OnUpdateMissionTimeCallback(int seconds);
     void OnMissionCompletedCallback(const Mission& collected);
+    void UpdateThanking();
+    bool IsBeingThanked() const;
+    void ShowHearts();
     void OnCompletedCallback();
     void OnOverTimeCallback() { LeaveSpot(); }
     void CloseMission();
@@ -112,6 +118,7 @@ private:
 
     Ref<Dialogue> dialogue;
     Ref<HeartProgressBubble> heartProgressBubble;
+    std::optional<std::pair<int, FavourProgress>> hearts;  // still to rise: the favour given, and its level
     int roleID = 0;
     bool isInit = false;
     bool hasPosed = false;  // the state's own animation has begun

@@ -33,6 +33,7 @@ void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& th
 void PointAtRoleButton() {
     constexpr int friendsAreHere = 1;
     const Ref<Node> button = HomeController::Instance->roleBtn;
+    if (!button->IsActive()) HomeController::Instance->OnClickDecorateButton();  // news of an earlier run
     Guide::Begin(button, Guide::finger);
     TutorMgr::Get().Show({.pos = button->WorldPosition(),
                           .size = button->Size(),

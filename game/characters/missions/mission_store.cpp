@@ -33,9 +33,13 @@ static void SetTime(const std::string& key, const DateTime& time) {
     SetStringToPrefs(key, Dates::ToText(time));
 }
 
+// After the clock was set back, what has begun begins anew; else it would last until that day comes again.
 static std::optional<int> SecondsSince(const std::string& key) {
     const auto time = TimeAt(key);
-    return time ? std::optional(CommonTools::GetSeconds(*time, Clock::Now())) : std::nullopt;
+    if (!time) return std::nullopt;
+    const DateTime now = Clock::Now();
+    if (*time > now) SetTime(key, now);
+    return CommonTools::GetSeconds(*time, now);
 }
 
 // ---- its life
@@ -78,11 +82,7 @@ void GiveTime(int roleID, int seconds) {
 
 void StampEnd(int roleID) { SetTime(EndKey(roleID), Clock::Now()); }
 
-// After the clock was set back, the pause begins anew; else the friend would rest until that day comes again.
-std::optional<int> SecondsSinceEnd(int roleID) {
-    if (TimeAt(EndKey(roleID)) > Clock::Now()) StampEnd(roleID);
-    return SecondsSince(EndKey(roleID));
-}
+std::optional<int> SecondsSinceEnd(int roleID) { return SecondsSince(EndKey(roleID)); }
 
 // ---- the lottery
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <initializer_list>
 #include <string>
@@ -69,6 +70,9 @@ public:
 
     int& operator[](int key);  // a new one begins at 0
     bool empty() const { return entries.empty(); }
+    bool contains(int key) const {
+        return std::ranges::any_of(entries, [key](const Entry& entry) { return entry.first == key; });
+    }
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }
     friend bool operator==(const OrderedCounts&, const OrderedCounts&) = default;

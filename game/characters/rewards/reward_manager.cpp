@@ -15,6 +15,7 @@
 #include "game/core/guide/guide.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
@@ -142,19 +143,30 @@ void RewardManager::GiveTravelReward(const std::vector<RewardItem>& rewards, con
     if (!Present(rewards, roleID, favorability, RewardReceiveUI::trip)) FinishTrip();
 }
 
+static Json LevelsOf(const std::vector<int>& friends) {
+    Json levels = Json::array();
+    for (const int role : friends)
+        levels.push_back({{"role", role}, {"level", RoleManager::GetRoleFavorableLevel(role)}});
+    return levels;
+}
+
 // False when there is nothing to show, and so no panel to wait for.
 bool RewardManager::Present(const std::vector<RewardItem>& rewards, const std::vector<int>& roleID,
                             int favorability, int missionStar) {
     const bool isWorthShowing =
         std::ranges::any_of(rewards, [](const RewardItem& item) { return item.Code() != ItemCode::None; });
     const Ref<RewardReceiveUI> panel = isWorthShowing ? Panels::ShowRewardReceivedPanel() : nullptr;
-    if (panel) panel->InitRewardItem(rewards, missionStar);
+    if (panel) {
+        panel->InitRewardItem(rewards, missionStar);
+        untold = Owed::Note(untoldFavour, LevelsOf(roleID));
+    }
     for (const int role : roleID) RoleManager::AddRoleFavorable(role, favorability);
     if (!panel) ContinueReceived();
     return panel != nullptr;
 }
 
 void RewardManager::ContinueReceived() {
+    Owed::Settle(untold);
     const OrderedCounts given = std::exchange(curRoleFavorable, {});
     RoleManager& roles = RoleManager::Get();
     for (const auto& [role, favour] : given) {
@@ -162,6 +174,17 @@ void RewardManager::ContinueReceived() {
         Log::Warn(Format("角色好感度发放、计算完毕 roleID: {}  roleLevel: {}", role, level));
     }
     if (CharacterMgr::Instance) CharacterMgr::Instance->ShowFavorable(given);
+}
+
+// Whoever asked for the level in the meantime has stored it without a word.
+void RewardManager::TellOfFavour(const Json& friends) {
+    Get().curRoleFavorable = {};
+    RoleManager& roles = RoleManager::Get();
+    for (const Json& entry : friends) {
+        const int role = IntIn(entry, "role");
+        roles.SetRoleFavorableLevel(role, IntIn(entry, "level"));
+        roles.OnlyUpdateRoleFavorableLevel(roles.GetRoleData(role));
+    }
 }
 
 void RewardManager::FinishTrip() {

@@ -3,6 +3,7 @@
 
 #include "engine/scene/component.h"
 #include "game/characters/rewards/reward_bundle.h"
+#include "game/core/tools/json.h"
 
 class Mission;
 struct TravelRewardInfo;
@@ -29,6 +30,8 @@ public:
 
     // The player has seen the rewards: now the friends' favour levels rise, and a trip's guide ends.
     void ContinueReceived();
+    static constexpr const char* untoldFavour = "favour";  // owed until then
+    static void TellOfFavour(const Json& friends);
     void FinishTrip();
 
 private:
@@ -36,4 +39,6 @@ private:
     std::vector<RewardItem> Draw(const std::vector<int>& rewardIDs) const;
     bool Present(const std::vector<RewardItem>& rewards, const std::vector<int>& roleID, int favorability,
                  int missionStar);
+
+    int untold = 0;  // the debt
 };
