@@ -280,8 +280,7 @@ TEST_F(TravelTest, WhileTheFriendsRestTheScreenCountsDownAndTheGuideCanBeRead) {
         const std::string title =
             Stage::Root().GetInChildren<TravelGuideCell>()->node->FindDeep("Name")->Get<Text>()->GetText();
         EXPECT_TRUE(title.ends_with(Format("（{}/1）", opened))) << title;
-        Stage::Root().GetInChildren<TravelGuideView>()->Hide();
-        Pass(0.4);
+        TapWhenThere("TravelGuideView/Panel/Close");  // in front of the packing
         EXPECT_FALSE(Shows("TravelGuideView"));
     }
 }

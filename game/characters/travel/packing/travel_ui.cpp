@@ -9,6 +9,7 @@
 #include "engine/draw/page_pictures.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/stage.h"
 #include "engine/ui/scroll_area.h"
 #include "game/characters/missions/mission.h"
 #include "game/characters/travel/packing/food_item.h"
@@ -39,10 +40,12 @@ static constexpr const char* videoPosition = "travelitem";
 static TravelManager& Travel() { return TravelManager::Get(); }
 static void ReportVideoPassedOver() { TGAEvent::RewardADErrorCodeEvent(videoPosition, "505"); }
 
+// Open, it is a pop-up of its scene like any other: what it opens lies in front of it.
 Ref<Node> Panels::ShowTravelUIPanel() {
     static Ref<Node> panel;
     if (!panel) return panel = Open("TravelUI");
     panel->SetActive(false);
+    panel->SetParent(Stage::Scene(), false);
     panel->SetAsLastSibling();
     panel->SetActive(true);
     PagePictures::Prepare(*panel);  // while it drops in
@@ -61,7 +64,6 @@ static bool CanLeave() { return TravelUI::Offer() && Travel().CanLeave(); }
 
 void TravelUI::OnCreate() {
     SlidingPanel::OnCreate();
-    node->SurviveScenes();
     for (int i = 0; i < TravelStore::foodCount; i++) {
         foodList.push_back(foodCell.Make(foodListBg->Child(0))->Get<FoodItem>());
         foodList.back()->itemID = TravelStore::firstFood + i;
@@ -172,7 +174,6 @@ std::string TravelUI::FormatTime(float totalSeconds) {
 
 void TravelUI::OnFrame() {
     if (IsLeaving()) return;
-    if (!UITravelingBackpack::Instance) return OnClickCloseBtn();  // the garden has gone with its scene
     const bool canLeave = CanLeave();
     if (canLeave && std::exchange(Travel().travelReady, false)) ShowPacked();
     leaveBtn->SetActive(canLeave);
@@ -320,6 +321,7 @@ void TravelUI::OnSlidOut() {
     for (const Ref<Node>& part : {ItemListBg, foodMaskBtn, moveAbleDialogue}) part->SetActive(false);
     seats->Show({});
     PagePictures::Release(*node);
+    node->SetParent(&Stage::Root(), false);
 }
 
 void TravelUI::OnDestroy() {

@@ -17,7 +17,7 @@ class Text;
 class TravelSeats;
 
 // The preparation screen: fare, snack and postcard go into the backpack, and off they go. What is packed is
-// TravelManager's; this only shows it. Once made, it lives as long as the app.
+// TravelManager's; this only shows it. Closed, it outlives its scene.
 class TravelUI : public SlidingPanel {
 public:
     static const Mission* Offer();  // none while there is nothing to pack for
