@@ -56,6 +56,7 @@ TEST_F(VideoTest, EachRequestHasOneOutcomeAndTheLevelGoesOn) {
         std::function<void()> goesOn;
         const char* outcome;
         int videos;
+        bool isTold = false;  // that there is none
     };
     const Case cases[] = {
         {"watched, and told twice", true, [] { Tell("REWARD_COMPLETE"), Tell("REWARD_COMPLETE"); }, "reward ",
@@ -63,7 +64,7 @@ TEST_F(VideoTest, EachRequestHasOneOutcomeAndTheLevelGoesOn) {
         {"watched, then closed", true, [] { Tell("REWARD_COMPLETE"), Tell("REWARD_CLOSE"); }, "reward ", 1},
         {"closed early", true, [] { Tell("REWARD_CLOSE"), Tell("REWARD_COMPLETE"); }, "closed ", 1},
         {"broken", true, [] { Tell("REWARD_OPEN"), Tell("REWARD_PLAY_ERROR"); }, "closed ", 1},
-        {"never there", false, [] {}, "none ", 0},
+        {"never there", false, [] {}, "none ", 0, true},
         {"there after two seconds", false,
          [this] {
              Pass(2);
@@ -92,6 +93,7 @@ TEST_F(VideoTest, EachRequestHasOneOutcomeAndTheLevelGoesOn) {
         EXPECT_EQ(videos, one.videos);
         EXPECT_TRUE(LevelInPlay::Instance->countDown);
         EXPECT_FALSE(Stage::Find("AdLoading"));
+        EXPECT_EQ(Stage::Find("ADSNotReadyPanel") != nullptr, one.isTold);
     }
 }
 

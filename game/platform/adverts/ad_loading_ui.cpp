@@ -52,6 +52,7 @@ void AdLoadingUI::OnFrame() {
     if (_currentTime >= WaitTime) {
         HideSoon();
         GiveUp();
+        Template("ADSNotReadyPanel").Make();
     } else if (_stepTime > IntervalTime) {
         _stepTime = 0;
         if (!ZorvSDK::AdsManager::IsAvailableRewardVideo()) return;

@@ -11,6 +11,10 @@ void ADSNotReadyPanel::OnStart() {
     ScenePath::isPanelShowing = true;
 }
 
+void ADSNotReadyPanel::OnDestroy() {
+    if (!confirmed) ScenePath::isPanelShowing = false;
+}
+
 void ADSNotReadyPanel::OnConfirmButtonClick() {
     if (std::exchange(confirmed, true)) return;
     if (selfAnim) selfAnim->Trigger("Close");

@@ -14,6 +14,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnDestroy() override;
     Ref<ClipPlayer> selfAnim;
     bool confirmed = false;
 
