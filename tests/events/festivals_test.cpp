@@ -136,7 +136,8 @@ TEST_F(FestivalsTest, TheChristmasAnnouncementComesOnceADayWhereItIsCalledFor) {
 TEST_F(FestivalsTest, APrizeThatIsWonOnceLeavesThePoolAndAnEmptyPoolCostsNothing) {
     WriteOwnFile(
         "NewYearPresent.db",
-        R"([{"id": "1", "present": "coin_5", "type": 2}, {"id": "11", "present": "coin_70", "type": 2}])");
+        R"([{"id": "1", "present": "coin_5", "type": 2}, {"id": "11", "present": "coin_70", "type": 2},
+            {"id": "2", "present": "room1-lamp-unheard_1"}, {"id": "3", "present": "room9-bed-bed2_1"}])");
     Preferences::SetString("newYearPresnt", "|11");
     OpenHome();
     Part<HomeEvents>().showNewyearView();

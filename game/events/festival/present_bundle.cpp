@@ -25,15 +25,18 @@ static void GiveFurniture(const StylePtr& style, OwnedFurniture owned, RewardBun
     bundle.decorateAry.push_back(style->name);
 }
 
+bool CanBeGiven(const Presents& entries) {
+    for (const present& entry : entries)
+        if (entry.GetKind() == present::Kind::Furniture && !StyleOf(entry)) {
+            Log::Error("a present names the furniture " + entry.name + ", which no room has");
+            return false;
+        }
+    return !entries.empty();
+}
+
 std::optional<RewardBundle> Unwrap(const Presents& entries, int times, OwnedFurniture owned) {
     using enum present::Kind;
-    if (entries.empty()) return std::nullopt;
-    for (const present& entry : entries)
-        if (entry.GetKind() == Furniture && !StyleOf(entry)) {
-            Log::Error("a present names the furniture " + entry.name + ", which no room has");
-            return std::nullopt;
-        }
-
+    if (!CanBeGiven(entries)) return std::nullopt;
     RewardBundle bundle;
     for (const present& entry : entries) {
         switch (entry.GetKind()) {

@@ -46,7 +46,8 @@ void NewYearView::LoadPresent() {
         prize.id = TextIn(row, "id");
         prize.present = TextIn(row, "present");
         prize.type = IntIn(row, "type");
-        if (!Joined::Has(getRecordPresent(), prize.id, '|')) curPresents.push_back(prize);
+        if (!Joined::Has(getRecordPresent(), prize.id, '|') && CanBeGiven(prize.getPresent()))
+            curPresents.push_back(prize);
     }
 }
 
