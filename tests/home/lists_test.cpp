@@ -202,6 +202,22 @@ TEST_F(HomeLists, ANewPictureIsWaitedForOnEveryPageAndPopsUpInTheList) {
     EXPECT_EQ(Preferences::GetInt("Game1PreviousRemainingTime"), 43197);
 }
 
+TEST_F(HomeLists, TheNoticeLeadsToTheDailyPictureAndLaterToThoseThatHaveCome) {
+    SetFindLevels(60);
+    *MyDataSourceMgr::game1TopUpdateList = Levels("new", 2);
+    OpenHome();
+    for (const bool hasCome : {false, true}) {
+        if (hasCome) List().ResetCountDown(MyDataSourceMgr::game1TopUpdateList->front());
+        Pass(0.5);
+        List().moveToIndex(hasCome ? 0 : List().LastRow());
+        Pass(0.5);
+        List().NoticeMoveToGame1IndexPos();
+        Pass(0.5);
+        EXPECT_EQ(Shows("BottomBar"), !hasCome);
+        EXPECT_EQ(CellOf("new1") != nullptr, hasCome);
+    }
+}
+
 TEST_F(HomeLists, TheFirstGuideFindsItsLevelBelowAnyNumberOfRewardRows) {
     Board().rewardTemplateIntervalRow = 0;
     for (const int rewards : {0, 1, 3, 12}) {

@@ -246,8 +246,12 @@ void GalleryList::ResetCountDown(const LevelPtr& level) {
     moveToIndex(RowOfLevel(rows, level->sequence - 1) - 1);
 }
 
+// Until one was taken, the daily picture above the list is all there is of them.
 void GalleryList::NoticeMoveToGame1IndexPos() {
-    const int row = static_cast<int>(MyDataSourceMgr::game1RewardList.size()) + Board().oldFreeCount / 2 + 1;
+    const bool hasArrived = std::ssize(Levels()) > Board().oldFreeCount;
+    const int first =
+        static_cast<int>(MyDataSourceMgr::game1RewardList.size()) + Board().oldFreeCount / 2 + 1;
+    const int row = hasArrived ? first : 0;
     Board().game1CurrentItemIndex = row + 1;
     After(0.15f, [this, row] {
         rise.Finish();
