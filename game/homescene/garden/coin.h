@@ -15,6 +15,7 @@ public:
     void OpenUIDialog() override { Collect(); }
     void BeeCoin();  // worth more from now on
     bool IsBeeCoin() const { return isBeeCoin; }
+    bool IsRipe() const { return !produce; }
     void enableImage();  // a still picture in place of the moving one
 
 private:

@@ -6,6 +6,7 @@
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/homescene/garden/coin_produce_mgr.h"
+#include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/room_manager.h"
@@ -19,7 +20,9 @@ bool CoinGuide::HasSomethingToBuy() {
     return isInTheTable && !DecorateDataManager::getItemUnlock("room1bedstand");
 }
 
-void CoinGuide::PointAtCoins() {
+Routine CoinGuide::PointAtCoins() {
+    co_await Until([] { return !CoinProduceMgr::instance->IsGrowing(); });
+    GardenMr::Instance->ControlTouchMask(0);
     Guide::Begin(coinTutorRect, Guide::finger | Guide::map | Guide::bedstand);
     CoinProduceMgr::CoinAddCallBack.Add(this, &CoinGuide::PointAtBedstand);
     TGAEvent::TrackGardenTutor(3);

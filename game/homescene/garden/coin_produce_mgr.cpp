@@ -115,6 +115,11 @@ void CoinProduceMgr::StoreCounts() const {
 
 bool CoinProduceMgr::CheckCurrentValueState() const { return !std::ranges::all_of(currenCoins, IsBeeCoin); }
 
+bool CoinProduceMgr::IsGrowing() const {
+    return std::ranges::any_of(currenCoins,
+                               [](const auto& entry) { return entry.second && !entry.second->IsRipe(); });
+}
+
 bool CoinProduceMgr::CheckCurrentValueStateForKettle() const {
     Log::Write(Format("CurrenCoinCount {} ProduceLimit {}", CurrenCoinCount(), level.produceCoinLimit));
     return CurrenCoinCount() >= level.produceCoinLimit;

@@ -26,6 +26,7 @@ public:
 
     bool CheckCurrentValueState() const;           // plain coins lie there
     bool CheckCurrentValueStateForKettle() const;  // it is full
+    bool IsGrowing() const;                        // some are not ripe yet
 
     // ---- for the coins
     void CoinProduceFinish(int flowerID) { CoinProduceCallBack.Raise(flowerID); }

@@ -131,9 +131,7 @@ void KettleElements::OnCompletedADRewardCallback() {
         CoinProduceMgr::instance->AdRewardCallBack(RewardType::WaterCan);
     }
     ShowResting(true);
-    if (!std::exchange(isGuided, false)) return;
-    GardenMr::Instance->ControlTouchMask(0);
-    coinGuide->PointAtCoins();
+    if (std::exchange(isGuided, false)) coinGuide->Begin();
 }
 
 void KettleElements::MakeUpForIt(const Json&) {
