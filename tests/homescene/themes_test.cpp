@@ -182,6 +182,16 @@ TEST_F(ThemesTest, TheTipSellsOnceOrLends) {
     EXPECT_TRUE(Thing("换得太快啦*") && PictureOf("World/Sky") == "sky_sunny");
 }
 
+TEST_F(ThemesTest, WithoutAdvertsATrialIsNoVideo) {
+    Visit(0);
+    Board().allAdsEnableState = false;
+    OpenWeathers();
+    Touch("雪天");
+    EXPECT_EQ(Says("ThemeTip/Try/Row/Label"), "免费试用2天");
+    Touch("ThemeTip/Try");
+    EXPECT_EQ(PictureOf("World/Sky"), "sky_snow");
+}
+
 TEST_F(ThemesTest, APlayerWhoCanNotPayIsToldOrSentForCoins) {
     Visit(0);
     Touch("Themes", 0.8);

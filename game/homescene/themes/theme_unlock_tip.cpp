@@ -54,8 +54,9 @@ void UICommonUnLockTip::SetCurrentBtnState() {
 }
 
 void UICommonUnLockTip::OfferTrial() {
+    const char* words = Board().allAdsEnableState ? "ID_room_UI_time" : "ID_room_UI_freeTime";
     experienceText->SetText(
-        CFunc::Replaced(GetLocalizedValue("ID_room_UI_time"), "{0}", Format("{}", aInfo->tempporaryTime)));
+        CFunc::Replaced(GetLocalizedValue(words), "{0}", Format("{}", aInfo->tempporaryTime)));
     videoBtnRoot->SetActive(aInfo->tempporaryTime > 0);
     videoImg->SetActive(Board().allAdsEnableState);
     if (Board().allAdsEnableState) TGAEvent::RewardADLocationEvent(placement);
