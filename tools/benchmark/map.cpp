@@ -12,6 +12,7 @@
 #include "game/core/guide/sheets.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
+#include "game/core/tools/json.h"
 #include "game/homescene/garden/coin.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
