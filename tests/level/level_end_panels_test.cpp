@@ -190,6 +190,8 @@ TEST_F(LevelEnd, WhenNoVideoComesEveryOfferGivesItsButtonsBack) {
         EXPECT_FALSE(isUsable()) << button;
         Pass(6);
         EXPECT_TRUE(isUsable()) << button;
+        Tap("ADSNotReadyPanel/Ok");
+        Pass(0.5);
     };
     for (const std::string name : {"NormalWinPanel", "DefeatPanel"}) {
         const Ref<Node> panel = Template("WinPanel/" + name).Make();
@@ -202,6 +204,7 @@ TEST_F(LevelEnd, WhenNoVideoComesEveryOfferGivesItsButtonsBack) {
     Tap("DynamicProp");
     Board().dynamicPropWaitTime = 10000;
     Pass(6);
+    Tap("ADSNotReadyPanel/Ok");
     EXPECT_FALSE(Stage::Find("DynamicProp"));
     EXPECT_EQ(Board().dynamicPropWorth, 2);
 

@@ -144,13 +144,13 @@ TEST_F(TopBar, PropsWithoutEndShowNoNumberAndStaySo) {
     EXPECT_EQ(Reported("use_prop"), 1);
 }
 
-TEST_F(TopBar, OnALongPhoneTheChipsBelowShrinkInTheirPlaces) {
+TEST_F(TopBar, OnALongPhoneTheChipsBelowAreAsLargeAsOnAnyOther) {
     Screen::SetPixels({1080, 2400});
     OpenFirst();
     for (float x = 128; const Ref<Node>& thing : Level().activeChips) {
         const Ref<Node> chip = Level().scrollView->FindBottomChip(thing->name);
         EXPECT_EQ(chip->AnchoredPosition().x, std::exchange(x, x + 266));
-        EXPECT_FLOAT_EQ(chip->Scale().x, 0.8f);
+        EXPECT_EQ(chip->Scale().x, 1);
         EXPECT_EQ(chip->Parent()->Size().x, 266 * 8 - 10);
     }
 }

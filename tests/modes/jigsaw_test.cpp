@@ -499,6 +499,8 @@ TEST_F(JigsawTest, TheUnlockPanelOpensItsJigsawForAWatchedVideoOnly) {
     EXPECT_TRUE(Shows("ADSNotReadyDialog"));
     Pass(6);
     EXPECT_TRUE(ScreenReader::Find("Unlock")->Get<Button>()->IsInteractable()) << "no video came";
+    Tap("ADSNotReadyPanel/Ok");
+    Pass(0.5);
     Tap("UnlockTemplatePanel/Close");
     Pass(0.2);
     EXPECT_FALSE(Shows("UnlockTemplatePanel"));

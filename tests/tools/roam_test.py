@@ -18,7 +18,7 @@ class RandomTouches(unittest.TestCase):
 
     def test_who_strays_from_a_guide_gets_out(self):
         for journey, step, size in (('homescene/garden_guide', 'tap Can', '360x640'),
-                                    ('homescene/garden_guide', 'wait 3.2', '360x800'),
+                                    ('homescene/garden_guide', 'expect GardenCoins/Coin', '360x800'),
                                     ('homescene/house_first_bed', 'tap room1/bed', '480x640'),
                                     ('characters/first_friend', 'tap Cat/Ask', '360x640')):
             with self.subTest(step):
