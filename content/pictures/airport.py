@@ -1,7 +1,7 @@
 """An airport at sunrise: the penguins fly to the seaside, and their youngest has climbed onto the baggage belt."""
 import math
 
-from art import paint
+from art import icons, paint
 from art.editable import EditablePlace
 from art.grounds import clouds, sky
 from art.paint import gingham, glow, grade, planks, stripes
@@ -168,7 +168,7 @@ def departures(hall, x, y):
         hall.fill(rounded(x - 268, top, 536, 70, 14), ['#18204a', '#222c5c'])
         hall.put(name, x - 218, top + 64, 58, 'air', extra=True, now=True)
         paint.text(hall.image, x - 168, top + 35, where, 44, '#fff3cf', anchor='lm')
-        paint.text(hall.image, x + 92, top + 35, time, 42, '#ffc95e', anchor='mm')
+        paint.text(hall.image, x + 92, top + 35, time, 42, '#ffc95e', icons.SENTENCE)
         lamp = ('#7df0a0', '#38b868') if row == 0 else ('#ffd98a', '#e8963a')
         hall.clay(ellipse(x + 222, top + 35, 17), list(lamp))
 
