@@ -16,6 +16,9 @@ Colour Greyed(const Colour& colour, float share) {
     return Lerp(colour, {light, light, light, colour.a}, share);
 }
 
+// What lies behind greyed letters has the colour of a grey button's lip.
+constexpr Colour greyRim{0xA5 / 255.f, 0x8C / 255.f, 0x72 / 255.f};
+
 struct Shapes {
     const GlyphAtlas::Glyph* plain = nullptr;
     const GlyphAtlas::Glyph* outlined = nullptr;
@@ -188,7 +191,7 @@ void Text::DrawLetters(Painter& painter, const Layout& set, const Pass& pass) co
         painter.Picture(shape->page,
                         {at.x + shape->low.x * unit, at.y + shape->low.y * unit, shape->size.x * unit,
                          shape->size.y * unit},
-                        Greyed(colour, Grey()), shape->shares);
+                        pass.ownColours ? Greyed(colour, Grey()) : colour, shape->shares);
     }
 }
 
@@ -196,7 +199,8 @@ void Text::Draw(Painter& painter) {
     if (text.empty() || size <= 0) return;
     Layout& set = Arranged();
     if (!painter.IsVisible(set.around)) return;
-    const Colour &rim = outlineColour, &shade = shadowColour;
+    const Colour rim = Grey() > 0 ? greyRim : outlineColour;
+    const Colour shade = Grey() > 0 ? greyRim.Faded(shadowColour.a) : shadowColour;
     if (painter.Glances({Painter::AsNote(set.serial), static_cast<float>(visibleLetters), outline, shadow.x,
                          shadow.y,                                                            //
                          colour.r, colour.g, colour.b, colour.a, rim.r, rim.g, rim.b, rim.a,  //
@@ -211,12 +215,12 @@ void Text::Draw(Painter& painter) {
     pass.outlined = outline > 0;
     if (shadow != Vec2{}) {
         pass.offset = shadow;
-        pass.colour = shadowColour.Faded(colour.a);
+        pass.colour = shade.Faded(colour.a);
         DrawLetters(painter, set, pass);
     }
     pass.offset = {};
     if (outline > 0) {
-        pass.colour = outlineColour.Faded(colour.a);
+        pass.colour = rim.Faded(colour.a);
         DrawLetters(painter, set, pass);
     }
     pass.outlined = false;

@@ -155,6 +155,22 @@ Hidden pos=0,-150 size=20,20 active=no
     EXPECT_TRUE(Renderer::HasNewPicture());
 }
 
+TEST_F(DrawTest, GreyedWordsHaveNoColouredRim) {
+    BuiltIn::SetFolder(builtContent);  // with fonts
+    Build(
+        "Words\n  + Text text=一 size=150 outline=12 outlineColour=#2C8238 shadow=0,-9 shadowColour=#2C8238 "
+        "grey=0.85\n");
+    Shoot();
+    int green = 0, brown = 0;
+    for (size_t i = 0; i < shot.bytes.size(); i += 4) {
+        const int red = shot.bytes[i], more = shot.bytes[i + 1] - red;
+        green += more > 5;
+        brown += more < -5;
+    }
+    EXPECT_EQ(green, 0);
+    EXPECT_GT(brown, 1000);
+}
+
 TEST_F(DrawTest, CutsHolesAndBlursWhatIsBehind) {
     Build(R"(
 Left anchor=0,0,0.5,1 size=0,0
