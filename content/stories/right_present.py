@@ -25,7 +25,7 @@ def build(out):
     wish = level.thing('wish', bubble(SEAT[0] - 80, 2220, icon='gift'), idle='pulse')
     for name, x, y, size, words in REFUSED:
         toy = level.thing(name.replace('_', '-'), level.icon(name, x, y, size))
-        toy.drop_on(guest, sound('mole'), shake(hedgehog), say(VOICE, words))
+        toy.drop_on(guest, sound('mole'), shake(hedgehog), say(hedgehog, words))
     offers = the_toys(level, rabbit, guest, hedgehog)
     level.solution(*offers, *the_box(level, rabbit, guest, hedgehog, wish))
     level.save(out)
@@ -41,11 +41,11 @@ def the_toys(level, rabbit, guest, hedgehog):
                                                                                                haze_colour='#ff5a6a'))
     glitter = level.thing('glitter', level.icon('mirror_ball', 640, SHELVES[0], 260))
     ball = level.thing('ball', level.icon('basketball', 960, SHELVES[2], 220))
-    drum.drop_on(guest, sound('knock_tree'), hop(hedgehog), say(VOICE, '太吵了……我喜欢安静的'), once(pop(bell)))
+    drum.drop_on(guest, sound('knock_tree'), hop(hedgehog), say(hedgehog, '太吵了……我喜欢安静的'), once(pop(bell)))
     balloon.drop_on(guest, sound('cork_gun'), hide(balloon), puff((SEAT[0], SEAT[1] - 300), '1f4a5'), hop(hedgehog), pop(candy),
-                    react(rabbit, 'dejected'), say(VOICE, '呜，我喜欢扎不破的'))
-    glitter.drop_on(guest, sound('light_on'), puff(guest), shake(hedgehog), say(VOICE, '太亮了……我喜欢暗暗的'), once(pop(glasses)))
-    ball.drop_on(guest, sound('hit_rock'), shake(hedgehog), say(VOICE, '太圆了……我喜欢方方的'))
+                    react(rabbit, 'dejected'), say(hedgehog, '呜，我喜欢扎不破的'))
+    glitter.drop_on(guest, sound('light_on'), puff(guest), shake(hedgehog), say(hedgehog, '太亮了……我喜欢暗暗的'), once(pop(glasses)))
+    ball.drop_on(guest, sound('hit_rock'), shake(hedgehog), say(hedgehog, '太圆了……我喜欢方方的'))
     declined = say(rabbit, '不、不是给我的啦')
     for toy in (drum, balloon, glitter, ball):
         toy.drop_on(rabbit, sound('hand'), declined)
@@ -63,7 +63,7 @@ def the_box(level, rabbit, guest, hedgehog, wish):
     full = level.thing('full', level.layer(open_box, *BOX, 340).below(BOX[1] - 250), hidden=True)
     level.chips(*level.finds[:-2], teddy, heart)
     housed = level.flag()
-    guest.on_tap(sound('mole'), check(housed, [shake(home), say(VOICE, '这里真舒服')], [shake(hedgehog), say(VOICE, '别看我……真想躲起来')]))
+    guest.on_tap(sound('mole'), check(housed, [shake(home), say(VOICE, '这里真舒服')], [shake(hedgehog), say(hedgehog, '别看我……真想躲起来')]))
     present.on_tap(sound('bag'), hide(present), show(full), pop(teddy), puff((BOX[0], BOX[1] - 420), 'confetti_ball', 200))
     teddy.when_found(hide(full), show(empty), hop(hedgehog), say(rabbit, '他看的好像不是小熊……'))
     empty.drop_on(rabbit, sound('bag'), say(rabbit, '空盒子……要扔掉吗？'))

@@ -89,6 +89,10 @@ def at_least(box, side):
     return box[0] - wider, box[1] - higher, box[2] + wider, box[3] + higher
 
 
+def overlap(box, other):
+    return all(box[low] < other[low + 2] and other[low] < box[low + 2] for low in (0, 1))
+
+
 def middle(box):
     return (box[0] + box[2]) / 2, (box[1] + box[3]) / 2
 
@@ -128,9 +132,18 @@ def veil(colour, alpha, holes=()):
     return Layer(image, 0, -ABOVE, (WIDTH, HEIGHT + ABOVE), lit=False)
 
 
+class Bubble(Layer):
+    TAIL, RIM = 54, 30  # around the balloon itself
+
+    @property
+    def balloon(self):
+        left, top, right, bottom = self.box
+        return left + self.RIM, top + self.RIM, right - self.RIM, bottom - self.RIM - self.TAIL
+
+
 def bubble(x, y, words='', icon=None):
     """A speech bubble whose tip is at (x, y), with words, a picture of what someone wants, or both."""
-    size, leading, margin, tail, rim = 80, 104, 52, 54, 30
+    size, leading, margin, tail, rim = 80, 104, 52, Bubble.TAIL, Bubble.RIM
     rows = -(-len(words) // 13)
     lines = words.split('\n') if '\n' in words else textwrap.wrap(words, -(-len(words) // rows)) if words else []
     if len(lines) > 3:
@@ -151,7 +164,7 @@ def bubble(x, y, words='', icon=None):
     for row, line in enumerate(lines):
         paint.text(image, rim + margin + indent, rim + height / 2 + (row - (len(lines) - 1) / 2) * leading, line, size, INK,
                    icons.SENTENCE, anchor='lm')
-    return Layer(image, left - rim, max(0, y - height - tail - rim), lit=False)
+    return Bubble(image, left - rim, max(0, y - height - tail - rim), lit=False)
 
 
 def close_up(draw, width=1100, height=1300):

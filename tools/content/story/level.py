@@ -123,6 +123,7 @@ class Level:
             if isinstance(thing, Friend) and not thing.actions:
                 thing.on_tap(steps.react(thing, 'wave'))
         drops.widen(self)
+        steps.make_way_for_speech(self)
         if faults := list(self._faults()):
             raise ValueError(f'{self.name}: ' + '; '.join(faults))
         files, opening = bundle.files(self)

@@ -150,6 +150,23 @@ def say(who, words='', icon=None):
     return Step(make)
 
 
+def make_way_for_speech(level):
+    """What somebody wishes is out of sight while words stand in front of it."""
+    speeches = level.script.shared.get('bubbles', [])
+    aside = {}  # wish -> the carrier that goes
+    for speech in speeches:
+        hidden = [wish for wish in level.things if isinstance(wish.layer, layers.Bubble) and wish not in speeches
+                  and not wish.is_touched and layers.overlap(speech.layer.balloon, wish.layer.balloon)]
+        aside.update({wish: wish.carrier([], True, canRecord=False) for wish in hidden if wish not in aside})
+        if hidden:
+            speech.actions = ['HideTarget', *speech.actions]
+            speech.does(nextHideItem=[aside[wish] for wish in hidden])
+    for end in ('hush', 'clock') if aside else ():
+        helper = level.script.shared[end]
+        helper.actions = [action for each in helper.actions for action in ([each, 'showTargetObj'] if each == 'HideTarget' else [each])]
+        helper.does(targetIndex=list(aside.values()))
+
+
 # ---- order
 def wait(seconds):
     return Wait(seconds)
