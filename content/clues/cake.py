@@ -24,7 +24,7 @@ def build(out):
     early, cloth = (level.spot(name, 1770, 1740, 560, 820, hidden=name == 'cloth') for name in ('early', 'cloth'))
     sign = level.item('sign', level.layer(pull_mark, 1720, 1560), hidden=True)
     cat = level.friend('cat', 290, 3060, size=1.7)
-    panda = level.friend('panda', 1000, 3500, size=1.7)
+    panda = level.friend('panda', 1000, 3410, size=1.7)
     rabbit = level.friend('rabbit', 1760, 3330, size=1.7)
     crumbs = level.item('crumbs', level.layer(crumbs_on_plate))
     strawberry = level.item('strawberry', level.icon('strawberry', 560, 3250, 120, 'lie', turn=60))
@@ -128,13 +128,13 @@ def compose():
     wooden_floor(room, FLOOR, '#dfa870', 22)
     skirting(room, FLOOR + 6, 50, ('#fffaf0', '#d9c49c'))
     panes_of_light(room, 1300, 2640, 640, 480)
-    rug(room, 1024, 3480, 1500, 480, ('#7ac8d8', '#fff0d8', '#ffc64a', '#fff0d8'))
+    rug(room, 1024, 3400, 1500, 480, ('#7ac8d8', '#fff0d8', '#ffc64a', '#fff0d8'))
     room.settle()
     with room.floor('#b5733c'):
         table(room, 860, 2720, 900, 220, 230, runner=paint.gingham(900, 300, 12, '#f4603f'))
         plate(room, *PLATE, 400)
         for name, x, y, size in (('juice', 560, 2620, 170), ('gift', 1170, 2640, 190), ('balloon', 1940, 2760, 300), ('school_bag', 150, 3460, 270),
-                                 ('football', 1800, 3780, 220), ('crayon', 420, 3860, 170)):
+                                 ('football', 1400, 3460, 210), ('crayon', 420, 3700, 170)):
             room.put(name, x, y, size, 'air' if name == 'balloon' else 'stand', extra=True)
     return room
 

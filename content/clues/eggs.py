@@ -9,7 +9,7 @@ from pictures.farm import hay_bale
 from PIL import Image
 
 HORIZON = 2080
-SUN, PAN, NEST, BELL, HAT, LOFT, TREE = (1130, 1400), (1130, 3230), (420, 2830), (860, 2380), (1660, 2860), (380, 1900), (1740, 1900)
+SUN, PAN, NEST, BELL, HAT, LOFT, TREE = (1130, 1400), (1130, 3170), (420, 2830), (860, 2380), (1660, 2860), (380, 1900), (1740, 1900)
 
 
 def build(out):
@@ -24,7 +24,7 @@ def build(out):
     blown = level.item('blown', level.icon('hat', *HAT, 360, 'lie'), hidden=True)
     hen = level.item('hen', level.layer(sitting_hen, *NEST))
     bell = level.item('bell', level.icon('bell', BELL[0], BELL[1] + 110, 190, 'hang'))
-    panda = level.friend('panda', 1700, 3480, size=1.7)
+    panda = level.friend('panda', 1700, 3420, size=1.6)
     skillet = level.spot('skillet', PAN[0], PAN[1] - 40, 600, 500)
     sun = level.item('sun', level.layer(fried, *SUN, 1))
     evening = level.item('evening', dusk(), hidden=True)

@@ -190,6 +190,6 @@ def compose():
     with beach.floor('#d99a50'):
         beach.draw(parasol, 250, 2230, 520)
         for name, x, y, size, how in (('flip_flop', 1620, 2090, 170, 'lie'), ('coconut', 110, 3640, 180, 'stand'), ('star', 1100, 3720, 170, 'lie'),
-                                      ('lifebelt', 1760, 3800, 330, 'lie'), ('volleyball', 300, 3990, 220, 'stand'), ('coral', 1960, 3080, 190, 'stand')):
+                                      ('lifebelt', 1760, 3800, 330, 'lie'), ('volleyball', 300, 4020, 180, 'stand'), ('coral', 1960, 3080, 190, 'stand')):
             beach.put(name, x, y, size, how, extra=True)
     return beach

@@ -341,6 +341,40 @@ TEST_F(ClueLevel, ThePictureKeepsItsWindowCovered) {
               std::pair(Vec2{}, 3.f));
 }
 
+// The highest and the lowest things that recipes make, on the screens where the bars leave the least.
+TEST_F(ClueLevel, BarsAndBannerLeaveEveryThingFree) {
+    const auto item = [](const char* name, int y) {
+        return Format(
+            "  {} pos=0,{} size=200,200\n    + Image sprite=UI/white\n    + ImgItem "
+            "handleType=OnClick actions=[[PlayAudio, AudioRes, {}]]\n",
+            name, y, name);
+    };
+    const std::string path = "assets/Level/trial/trial";
+    for (const Vec2 pixels : {Vec2{1080, 1920}, {1080, 2400}, {1536, 2048}})
+        for (const bool banner : {false, true})
+            for (const int slots : {0, 1}) {
+                SCOPED_TRACE(
+                    Format("{} wide, {} high, banner {}, kind {}", pixels.x, pixels.y, banner, slots));
+                Screen::SetPixels(pixels);
+                Board().bannerEnable = Board().allAdsEnableState = banner;
+                Ship({{path + ".scene", "Picture size=2048,4320\n" + item("high", 890) + item("low", -1180)},
+                      {path + "_config.json",
+                       Format(R"({{"backgroundWidth":2048,"findNum":6,"successType":{}}})", slots)}});
+                Open();
+                const Ref<Node> bar = Stage::Find("Collects"), task = Stage::Find("Task");
+                const float floor =
+                    bar ? bar->WorldRect().Top()
+                        : (banner ? Board().bannerHeight : 0) / 100 - Screen::CanvasSize().y / 200;
+                EXPECT_GE(Thing("low")->WorldRect().y, floor);
+                EXPECT_LE(Thing("high")->WorldRect().Top(), task->WorldRect().y);
+                for (const char* name : {"low", "high"}) {
+                    log.clear();
+                    Touch(*Thing(name));
+                    EXPECT_EQ(Logged(Format("PlayAudioAction:{}", name)), 1);
+                }
+            }
+}
+
 TEST_F(StageTest, TheCluesClockCountsWholeSeconds) {
     MiniGameTimerMgr& clock = *Node::Make("Clock")->Add<MiniGameTimerMgr>();
     std::string told;

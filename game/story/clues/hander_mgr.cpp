@@ -21,19 +21,33 @@ void HanderMgr::OnCreate() {
     area->onPinch.Add(this, &HanderMgr::OnPinch);
 }
 
-// On a tablet the picture is as wide as on a phone: else its upper and lower things would be out of reach.
+// On a tablet the picture is as wide as on a phone, and with a banner a little less: else its upper and lower
+// things would be out of reach.
+static float WidthIn(Vec2 room) {
+    constexpr float least = 1.31f;  // of its width is the height that shows
+    const Vec2 canvas = Screen::CanvasSize();
+    return std::min({canvas.x, canvas.y * 9 / 16, room.y / least});
+}
+
 void HanderMgr::Init(float scaleInit, float width, Ref<Node> target, bool isClose) {
     UnInitGesture();
     Target = target;
     Input::SetMultiTouch(true);
-    const Vec2 canvas = Screen::CanvasSize();
-    minScale = std::min(canvas.x, canvas.y * 9 / 16) / width / node->Scale().x;
+    minScale = WidthIn(node->Size()) / width / node->Scale().x;
     maxScale = 2 * minScale;
-    curZoomFactor = scaleInit == 0 ? minScale : scaleInit;
     currentZoomVelocity = 0;
-    Target->SetScale(curZoomFactor);
     mapBound = {Target->Size()};
+    picture = Target->Size().x < width ? Vec2{width, node->Size().y / minScale} : Target->Size();
+    Zoom(scaleInit == 0 ? minScale : scaleInit);
     if (!isClose) InitGesture();
+}
+
+void HanderMgr::Zoom(float to) {
+    curZoomFactor = to;
+    Target->SetScale(to);
+    const Vec2 whole = picture * to, room = node->Size();
+    seen->SetSize({std::min(whole.x, room.x), std::min(whole.y, room.y)});
+    mapBound.CheckTwoFingersScale(*Target, *node);
 }
 
 void HanderMgr::UnInit() {
@@ -49,8 +63,6 @@ void HanderMgr::OnPan(const Gesture& gesture) {
 void HanderMgr::OnPinch(const Gesture& gesture) {
     if (!hasGestures || !Target || gesture.phase != GesturePhase::Moved) return;
     const float time = Clock::FrameTime(), targetZoomScale = curZoomFactor + zoomSpeed * (gesture.scale - 1);
-    curZoomFactor = std::clamp(
-        SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, 3 * time, time), minScale, maxScale);
-    Target->SetScale(curZoomFactor);
-    mapBound.CheckTwoFingersScale(*Target, *node);
+    Zoom(std::clamp(SmoothDamp(curZoomFactor, targetZoomScale, currentZoomVelocity, 3 * time, time), minScale,
+                    maxScale));
 }

@@ -15,8 +15,8 @@ struct MapBound {
     void CheckSingleSlide(Node& target, const Node& viewport, Vec2 by) const;
 };
 
-// The fingers on a clue level's picture, where no item takes them. Its node is the window, and needs a
-// GestureArea.
+// The fingers on a clue level's picture, where no item takes them. Its node is the room between the bars, and
+// needs a GestureArea.
 class HanderMgr : public Component {
 public:
     float minScale = 1, maxScale = 2;
@@ -30,11 +30,14 @@ private:
     void OnCreate() override;
     void OnPan(const Gesture& gesture);
     void OnPinch(const Gesture& gesture);
+    void Zoom(float to);
 
     Ref<Node> Target;
+    Ref<Node> seen;  // holds the picture, and is as large as what shows of it
     MapBound mapBound;
+    Vec2 picture;  // its size; the node from the server may be smaller than what it holds
     bool hasGestures = false;
     float curZoomFactor = 1, currentZoomVelocity = 0;
     float zoomSpeed = 0.8f;
-    FIELDS(zoomSpeed)
+    FIELDS(zoomSpeed, seen)
 };

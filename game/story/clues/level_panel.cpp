@@ -9,6 +9,7 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/screen.h"
 #include "engine/ui/layout.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
@@ -68,11 +69,11 @@ bool LevelPanel::InitLevel(const std::string& name, std::shared_ptr<const ClueCo
     SetUpProgress();
     MakeRoomForBanner();
     SetUpSlots();
+    GiveRoomToPicture();
 
     Log::Write("CreateLevel:" + name);
     Target = content->MakePicture(Window);
     if (!Target) return false;
-    Template("Clues/Frame").Make(Target);
     const float width = rule.backgroundWidth >= 1 ? rule.backgroundWidth : std::max(Target->Size().x, 1.f);
     Game9Mgr::Instance->hander->Init(rule.scaleInit, width, Target, rule.isCloseHander);
     ADSStateManager::LoadInterstitial();
@@ -98,28 +99,51 @@ void LevelPanel::SetUpProgress() {
     ShowProgress();
 }
 
-// Without slots the picture takes their room.
+// Six slots stand closer together than five, so that all show; more of them scroll.
+static float GapBetween(int slots, float slotWidth, float room) {
+    constexpr float usual = 60, closest = 30;
+    const auto count = static_cast<float>(slots);
+    const float fitting = (room - count * slotWidth) / (count + 1);
+    return fitting < closest ? usual : std::min(fitting, usual);
+}
+
 void LevelPanel::SetUpSlots() {
     const bool hasSlots = content->rule.successType == LevelType::Find_Fly;
     const Ref<Node> row = horizontalLayoutGroup->node;
     while (row->ChildCount() > 0) row->Child(row->ChildCount() - 1)->Destroy();
     for (int i = 0; hasSlots && i < content->rule.findNum; i++) collectTemplate.Make(row);
+    if (row->ChildCount() > 0) {
+        const float gap = GapBetween(row->ChildCount(), row->Child(0)->Size().x, Collects->Size().x);
+        horizontalLayoutGroup->gap.x = gap;
+        horizontalLayoutGroup->padding = {gap, 0, gap, 0};
+    }
     horizontalLayoutGroup->Arrange();
     row->SetAnchoredPosition({0, row->AnchoredPosition().y});
     const Ref<Node> view = row->Parent();  // around a few slots it shrinks, so that they stand in the middle
     view->SetSize({std::min(row->Size().x, Collects->Size().x), view->Size().y});
     Collects->SetActive(hasSlots);
-    Window->SetOffsets({0, hasSlots ? Collects->OffsetMax().y : 0}, Window->OffsetMax());
 }
 
-// The slots rise, above the banner if there is one.
+static float BannerHeight() {
+    return Board().bannerEnable && Board().allAdsEnableState ? Board().bannerHeight : 0;
+}
+
+// Without slots the picture goes down to the banner, or to the screen's edge.
+void LevelPanel::GiveRoomToPicture() {
+    const float banner = BannerHeight();
+    const float below = Collects->IsActive() ? Collects->OffsetMax().y
+                        : banner > 0         ? banner
+                                             : -Screen::SafeArea().y;
+    const Ref<Node> room = Game9Mgr::Instance->hander->node;
+    room->SetOffsets({0, below}, room->OffsetMax());
+}
+
+// The slots rise, above the banner if there is one. It covers what is empty below them.
 void LevelPanel::MakeRoomForBanner() {
-    constexpr float rise = 50, pad = 60;
+    constexpr float rise = 50, empty = 45;
     if (std::exchange(bannerShowed, true)) return;
-    const float banner = Board().bannerEnable && Board().allAdsEnableState ? Board().bannerHeight : 0;
-    Collects->SetAnchoredPosition(Collects->AnchoredPosition() + Vec2{0, rise + banner});
-    horizontalLayoutGroup->gap.x = pad;
-    horizontalLayoutGroup->padding = {pad, 0, pad, 0};
+    const float up = rise + std::max(0.f, BannerHeight() - empty);
+    Collects->SetAnchoredPosition(Collects->AnchoredPosition() + Vec2{0, up});
 }
 
 // ---- what the items report

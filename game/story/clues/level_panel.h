@@ -35,6 +35,7 @@ private:
     void SetUpProgress();
     void SetUpSlots();
     void MakeRoomForBanner();
+    void GiveRoomToPicture();
     void ShowProgress();
     void ShowNextLevelTip();
     void ScrollTo(const CollectItem& slot);

@@ -16,6 +16,7 @@ from .steps import Step, catches, flat, hide, show
 
 WIDTH, HEIGHT = 2048, 4320  # long phones show it all
 SEEN = (0, 1120, WIDTH, 3480)  # what every screen shows, below the task and above the slots
+LOWEST_FEET = {True: 3430, False: 3630}  # with slots, and without: those of friends show on every screen
 STORED = (1920, 4050)
 SMALLEST, SMALLEST_TARGET = 270, 400
 LETTERS, LINE = 80, 13  # of a bubble: their size, and how many in a line
@@ -225,6 +226,8 @@ class Clue:
             x, y = item.middle
             if item.handle not in (None, 'Conditions_Run') and not self.zooms and not (0 < x < WIDTH and SEEN[1] < y < SEEN[3]):
                 raise ValueError(f'{item.name} takes touches where not every screen shows it')
+            if item.figure and item.frame[3] > LOWEST_FEET[self.slots]:
+                raise ValueError(f'the feet of {item.name} are not on every screen')
         if not self.moves or not self.finds:
             raise ValueError(f'{self.name} has no finds, or no solution')
 
