@@ -17,7 +17,7 @@ def build(out):
     lively(level, (300, 320, 'bonfire', 'fire'), (1740, 320, 'husky_bark', 'paw_print'), (1024, 500, 'clock', '1f3b6'))
     rabbit = level.friend('rabbit', 620, 2660)
     rabbit.on_tap(sound('hand'), react(rabbit, 'sigh'), say(rabbit, '画得太入迷……\n门已经锁上了'))
-    wish = level.thing('wish', bubble(620, 2020, icon='garden_house'), idle='pulse')
+    wish = level.thing('wish', bubble(620, 2020, icon='garden_house'), idle='pulse', in_front=True)
     joke(level, 'palette', 220, 2640, 230, 'gloves', say(rabbit, '画动物，我总是先数腿'), how='lie')
     level.solution(*the_exhibits(level, rabbit), *the_urn(level, rabbit), *the_door(level, rabbit, wish))
     level.save(out)

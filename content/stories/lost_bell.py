@@ -52,7 +52,7 @@ def the_board(level, cat):
 def the_hamster(level, cat):
     peeping = level.thing('peeping', level.icon('hamster', 1730, 2360, 190, 'air'), idle='bob')
     bag = level.thing('bag', level.icon('school_bag', 1740, 2660, 370, 'stand'))
-    wish = level.thing('wish', bubble(1730, 2170, icon='sunflower'), idle='pulse')
+    wish = level.thing('wish', bubble(1730, 2170, icon='sunflower'), idle='pulse', in_front=True)
     hamster = level.find('hamster', level.icon('hamster', 1370, 2660, 210, 'stand'), chip='hamster', hidden=True,
                          hint='书包里的小家伙饿了，瓜子长在哪儿？')
     flower = level.thing('sunflower', level.icon('sunflower', 1880, 850, 240))
