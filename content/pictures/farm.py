@@ -23,7 +23,7 @@ DIFFERENCES = [
     Twins('g3-00-009', '菜园小路', (0, 1080, 1300),
           gone='butterfly', other='pepper=pumpkin', colour='boot=190', mirrored='rabbit', turned='carrot=80',
           shifted='snail=70,30'),
-    Twins('g3-00-021', '池塘和果树', (560, 660, 1480),
+    Twins('g3-00-021', '池塘和果树', (578, 660, 1470),
           gone='lotus sheep', other='goose=cockerel letter_box=postbox', colour='bicycle=150 nest=150',
           mirrored='donkey goat', turned='hammer=90', shifted='cow=70,0'),
 ]

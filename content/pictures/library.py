@@ -17,7 +17,7 @@ LEVELS = [
                                          'abacus service_bell'),
 ]
 DIFFERENCES = [
-    Twins('g3-00-010', '故事书打开了', (626, 1203, 1270),
+    Twins('g3-00-010', '故事书打开了', (616, 1180, 1340),
           gone='top_hat', other='stopwatch=alarm_clock', colour='teapot=180 pumpkin=120 flat_shoe=120', mirrored='mouse'),
 ]
 MIDDLE = 1024

@@ -23,7 +23,7 @@ JIGSAWS = [
 DIFFERENCES = [
     Twins('g3-00-023', '站台上的行李', (0, 1088, 1500),
           gone='coin tea', other='apple=lemon rice_ball=dumpling', colour='teddy=200 accordion=200',
-          mirrored='dog rabbit', turned='map=35', shifted='traffic_light=60,0'),
+          mirrored='dog saxophone', turned='map=35', shifted='traffic_light=60,0'),
 ]
 
 

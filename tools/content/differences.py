@@ -20,6 +20,7 @@ from output import encoded, jpeg
 SHAPE = 0.64            # height by width
 SHOWN_WIDTH = 1370      # canvas units, at the smallest zoom
 LEAST_AREA = 150        # canvas units: what a finger can hit
+FROM_SIDE = 100         # canvas units: nearer to the phone's edge a thumb hardly gets
 FAINT = 5               # shades: a shadow's last trace, which is left as it was
 SMALL_PHONE = 0.5       # pixels a canvas unit
 PLAIN = 40              # shades of difference that the eye can't miss once it looks there,
@@ -143,6 +144,9 @@ def _misplaced(size, found):
         left, top, right, bottom = one.box
         if min(left, top) < 0 or right > size[0] or bottom > size[1]:
             yield f'{one.thing} reaches out of the picture'
+        middle = (left + right) / 2
+        if min(middle, size[0] - middle) < FROM_SIDE * size[0] / SHOWN_WIDTH:
+            yield f'{one.thing} lies too close to a side'
         for other in found[:i]:
             if left < other.box[2] and other.box[0] < right and top < other.box[3] and other.box[1] < bottom:
                 yield f'{one.thing} and {other.thing} take each other\'s taps'
