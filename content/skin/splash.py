@@ -1,6 +1,7 @@
 """The first thing a player sees: the three friends on a sunny lawn; and the app's icon.
 
-The sky keeps free for the title, the lawn for the progress bar. On a narrow phone only the middle two thirds show.
+The sky keeps free for the title, the lowest quarter for the progress bar and the notice. On a narrow phone only the middle two
+thirds show, and a tablet cuts off a strip above and below.
 """
 import math
 import pathlib
@@ -17,7 +18,7 @@ from output import Output, jpeg
 from skeletons import cat, panda, rabbit
 
 WIDTH, HEIGHT = 1600, 2400
-LAWN = 1500
+LAWN = 1270
 
 
 def build(out):
@@ -37,8 +38,8 @@ def splash(figures):
         place.put('cloud', x, y, size, 'air', haze=0.25, haze_colour='#F6FCFF', extra=True)
     fair(place)
     garden(place)
-    for name, move, moment, x, foot, size, jump in (('rabbit', 'dazhaohu', 0.8, 490, 1870, 1.95, 0), ('panda', 'dazhaohu', 1.26, 1110, 1880, 1.95, 0),
-                                                    ('cat', 'gaoxing', 0.45, 800, 1990, 2.2, 60)):
+    for name, move, moment, x, foot, size, jump in (('rabbit', 'dazhaohu', 0.8, 490, 1640, 1.95, 0), ('panda', 'dazhaohu', 1.26, 1110, 1650, 1.95, 0),
+                                                    ('cat', 'gaoxing', 0.45, 800, 1760, 2.2, 60)):
         picture = figures[name].draw(move, moment, size=(900, 1100), ground=960, zoom=size)
         if name == 'rabbit':
             picture = picture.transpose(Image.FLIP_LEFT_RIGHT)
@@ -67,7 +68,7 @@ def fair(place):
         place.ridge(top, colours)
         return top
     far = hill(LAWN - 130, 34, 0.6, [(0, '#B5E5C9'), (1, '#BFE6B0')])
-    for name, x, size, haze in (('castle', 270, 230, 0.3), ('ferris_wheel', 1290, 380, 0.25), ('circus', 1040, 190, 0.25), ('house', 520, 150, 0.25)):
+    for name, x, size, haze in (('castle', 270, 230, 0.3), ('ferris_wheel', 1290, 340, 0.25), ('circus', 1040, 190, 0.25), ('house', 520, 150, 0.25)):
         place.put(name, x, far(x) + 24, size, 'air', haze=haze, extra=True)
     place.settle()
     near = hill(LAWN, 18, 2.2, [(0, '#C6EC86'), (0.12, '#A9DF6C'), (0.5, '#86CD57'), (1, '#58AD44')])
@@ -97,11 +98,11 @@ def stand(place, picture, x, foot, jump):
 
 def toys(place):
     """What there is to find, around the friends' feet."""
-    for name, x, y, size, turn in (('basket', 250, 2000, 230, 0), ('teddy', 1330, 2010, 210, 0), ('football', 1190, 2060, 110, 0), ('gift', 1480, 2060, 170, 0),
-                                   ('jigsaw', 560, 2060, 100, 14), ('magnifier', 1000, 2070, 150, 0), ('cake', 100, 2090, 190, 0),
+    for name, x, y, size, turn in (('basket', 250, 1770, 230, 0), ('teddy', 1330, 1780, 210, 0), ('football', 1190, 1800, 110, 0), ('gift', 1480, 1806, 170, 0),
+                                   ('jigsaw', 560, 1796, 100, 14), ('magnifier', 1000, 1806, 150, 0), ('cake', 100, 1830, 190, 0),
                                    ('tulip', 1560, 2260, 130, 0), ('sunflower', 60, 2300, 170, 0), ('daisy', 190, 2350, 90, 0), ('daisy', 1420, 2340, 84, 0)):
         place.put(name, x, y, size, 'lie' if turn else 'stand', turn=turn, extra=True)
-    for name, x, y, size, turn in (('kite', 330, 760, 220, 0), ('balloon', 1230, 800, 190, 8)):
+    for name, x, y, size, turn in (('kite', 330, 760, 220, 0), ('balloon', 1210, 790, 180, 8)):
         place.put(name, x, y, size, 'air', turn=turn, extra=True)
 
 
