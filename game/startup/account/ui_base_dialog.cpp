@@ -1,15 +1,19 @@
 #include "game/startup/account/ui_base_dialog.h"
 
-#include <algorithm>
-
 #include "engine/scene/node.h"
-#include "engine/scene/screen.h"
+#include "game/startup/account/login_controller.h"
 
-float UIBaseDialog::ScreenFactor() {
-    const Vec2 size = Screen::Pixels();
-    return std::max(1.f, 16 / 9.f * size.x / size.y);
+void UIBaseDialog::Show() {
+    LoginController::OnLoginCallback.Remove(this, &UIBaseDialog::OnClickBtnCloseCallback);
+    LoginController::OnLoginCallback.Add(this, &UIBaseDialog::OnClickBtnCloseCallback);
+    node->SetActive(true);
 }
 
-void UIBaseDialog::OnStart() {
-    if (trans) trans->SetScale(ScreenFactor());
+void UIBaseDialog::OnClickBtnCloseCallback() {
+    LoginController::OnLoginCallback.Remove(this, &UIBaseDialog::OnClickBtnCloseCallback);
+    node->SetActive(false);
+}
+
+void UIBaseDialog::OnDestroy() {
+    LoginController::OnLoginCallback.Remove(this, &UIBaseDialog::OnClickBtnCloseCallback);
 }

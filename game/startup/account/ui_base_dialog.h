@@ -1,15 +1,14 @@
 #pragma once
 #include "engine/scene/component.h"
 
-// What the account's dialogs share: they grow with a tablet's width.
+// What the account's dialogs share: once a login is complete, nothing is left to ask.
 class UIBaseDialog : public Component {
 public:
-    static float ScreenFactor();  // 1 on phones, more on wider screens
+    void OnClickBtnCloseCallback();
+
+    CALLS(OnClickBtnCloseCallback)
 
 protected:
-    void OnStart() override;
-
-    Ref<Node> trans;  // what is scaled; none: nothing is
-
-    FIELDS(trans)
+    void Show();
+    void OnDestroy() override;
 };

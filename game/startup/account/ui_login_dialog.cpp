@@ -11,9 +11,7 @@
 #include "game/startup/account/ui_phone_login_dialog.h"
 
 void UILoginDialog::Init() {
-    LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);
-    LoginController::OnLoginCallback.Add(this, &UILoginDialog::OnClickBtnCloseCallback);
-    node->SetActive(true);
+    Show();
     SetPos();
     isAgree = false;
     ShowTick();
@@ -81,12 +79,7 @@ void UILoginDialog::OnClickBtnAgreeCallback() {
 void UILoginDialog::OnClickBtnPolicyCallback() { CommonUtils::OpenURL(CommonData::getPrivacyUrl()); }
 void UILoginDialog::OnClickBtnTermsOfServiceCallback() { CommonUtils::OpenURL(CommonData::getServiceUrl()); }
 
-void UILoginDialog::OnClickBtnCloseCallback() {
-    LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);
-    node->SetActive(false);
-}
-
 void UILoginDialog::OnDestroy() {
     if (phoneLoginObj) phoneLoginObj->Destroy();
-    LoginController::OnLoginCallback.Remove(this, &UILoginDialog::OnClickBtnCloseCallback);
+    UIBaseDialog::OnDestroy();
 }

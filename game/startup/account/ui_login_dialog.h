@@ -18,11 +18,10 @@ public:
     void OnClickBtnAgreeCallback();
     void OnClickBtnPolicyCallback();
     void OnClickBtnTermsOfServiceCallback();
-    void OnClickBtnCloseCallback();
 
-    CALLS(Init, OnClickBtnWeChatCallback, OnClickBtnQQCallback, OnClickBtnDouYinCallback,
-          OnClickBtnAppleCallback, OnClickBtnPhoneCallback, OnClickBtnAgreeCallback, OnClickBtnPolicyCallback,
-          OnClickBtnTermsOfServiceCallback, OnClickBtnCloseCallback)
+    CALLS_WITH(UIBaseDialog, Init, OnClickBtnWeChatCallback, OnClickBtnQQCallback, OnClickBtnDouYinCallback,
+               OnClickBtnAppleCallback, OnClickBtnPhoneCallback, OnClickBtnAgreeCallback,
+               OnClickBtnPolicyCallback, OnClickBtnTermsOfServiceCallback)
 
 private:
     void OnDestroy() override;
@@ -38,6 +37,6 @@ private:
     Ref<UIPhoneLoginDialog> uIPhoneLoginDialog;
     bool isAgree = false;
 
-    FIELDS_WITH(UIBaseDialog, protocolDescText, privacyPolicyText, andText, termsOfServiceText,
-                rectBtnPrivacyPolicy, rectBtnTermsOfService, duihao, duihao2, phoneLogin)
+    FIELDS(protocolDescText, privacyPolicyText, andText, termsOfServiceText, rectBtnPrivacyPolicy,
+           rectBtnTermsOfService, duihao, duihao2, phoneLogin)
 };

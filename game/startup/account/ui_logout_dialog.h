@@ -1,12 +1,12 @@
 #pragma once
 #include <string>
 
-#include "game/startup/account/ui_base_dialog.h"
+#include "engine/scene/component.h"
 
 class Text;
 
 // "Really?", before the player logs out or deletes the account.
-class UILogoutDialog : public UIBaseDialog {
+class UILogoutDialog : public Component {
 public:
     Event<> OnClickLogoutCallback;  // the player said yes; forgotten after each answer
 
@@ -25,5 +25,5 @@ private:
     std::string title2 = "注销账号", content2 = "注销用户后将删除您所有的记录和个人信息！是否注销账号？";
     bool isDeleting = false;
 
-    FIELDS_WITH(UIBaseDialog, titleText, contentText, title1, content1, title2, content2)
+    FIELDS(titleText, contentText, title1, content1, title2, content2)
 };

@@ -4,12 +4,8 @@
 // Login by phone number. The service doesn't offer it yet, so its button does nothing.
 class UIPhoneLoginDialog : public UIBaseDialog {
 public:
-    void Init();
-    void OnClickBtnCloseCallback();
+    void Init() { Show(); }
     void OnClickBtnLoginCallback() {}
 
-    CALLS(OnClickBtnCloseCallback, OnClickBtnLoginCallback)
-
-private:
-    void OnDestroy() override;
+    CALLS_WITH(UIBaseDialog, OnClickBtnLoginCallback)
 };

@@ -4,9 +4,6 @@
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
-#include "game/startup/account/ui_base_dialog.h"
-
-void UIUpdateInfo::OnStart() { panel->SetScale(UIBaseDialog::ScreenFactor()); }
 
 void UIUpdateInfo::Init(int total, int current) {
     totalCount = total;

@@ -15,12 +15,9 @@ public:
     void SetShow(bool isShow);
 
 private:
-    void OnStart() override;
-
-    Ref<Node> panel;
     Ref<Text> text;
     Ref<Image> progressBarFillImage;
     int totalCount = 0, currentCount = 0;
 
-    FIELDS(panel, text, progressBarFillImage)
+    FIELDS(text, progressBarFillImage)
 };
