@@ -24,6 +24,7 @@ constexpr float ringSize = 1.5f, leastRing = 200;  // times the thing's size, an
 // All pictures are decoded side by side.
 Task<bool> FindPicture::Build(std::string level, Ref<FindVariant> variant) {
     levelName = level;
+    frame->SetSize(MapSize());
     std::vector<Task<bool>> loading;
     for (const auto& [name, rect] : LoadLevelJson::levelData)
         if (name == ground || variant->IsShown(name)) loading.push_back(AddElement(name, rect));

@@ -38,9 +38,10 @@ private:
     void OnDestroy() override;
     Task<bool> AddElement(const std::string& name, const LayerRect& rect);
 
+    Ref<Node> frame;
     Template elementTemplate, ringTemplate, markTemplate, clickParticle;
     std::string levelName;
     std::vector<std::string> pictures;  // paths of what is in memory for this level
 
-    FIELDS(elementTemplate, ringTemplate, markTemplate, clickParticle)
+    FIELDS(frame, elementTemplate, ringTemplate, markTemplate, clickParticle)
 };
