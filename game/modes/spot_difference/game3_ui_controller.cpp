@@ -15,7 +15,7 @@ void Game3UIController::OnCreate() { FirstWins(Instance, this); }
 
 // On a long phone there is room for a larger one.
 void Game3UIController::SetTemplateProgressBarPosition() {
-    constexpr float usualRoom = 5, largest = 1.25f;  // world units; as wide as the screen
+    constexpr float usualRoom = 5, largest = 1.15f;  // world units; as wide as the screen
     templateProgressBar->node->SetWorldPosition(
         (topPointTF->WorldPosition() + bottomPointTF->WorldPosition()) / 2);
     const float room = topPointTF->WorldPosition().y - bottomPointTF->WorldPosition().y;
