@@ -12,7 +12,9 @@ from game import ROOT, unpacked
 sys.path.insert(0, str(ROOT / 'tools/content'))
 sys.dont_write_bytecode = True
 
+import differences  # noqa: E402
 import levels  # noqa: E402
+from art.editable import EditablePlace  # noqa: E402
 from art.place import Place  # noqa: E402
 
 
@@ -129,6 +131,19 @@ class Targets(unittest.TestCase):
         self.assertEqual(layers['background']['background'], {'x': 300, 'y': 200, 'width': 600, 'height': 400})
         apple = layers['2']['2']
         self.assertEqual((apple['x'], apple['y'] - apple['height'] / 2), (100, 200))
+
+
+class Differences(unittest.TestCase):
+    def test_out_of_reach_they_are_refused(self):
+        for x, fault in ((40, 'reaches out'), (90, 'close to a side'), (1290, 'close to a side'), (350, 'taps')):
+            place = EditablePlace(width=1370, height=877)
+            place.put('apple', x, 400, 80)
+            for number, name in enumerate(('pear', 'cake', 'lemon', 'star')):
+                place.put(name, 300 + 250 * number, 400, 100)
+            place.settle()
+            level = differences.Twins('T', '', (0, 0, 1370), gone='apple pear cake lemon star')
+            with self.subTest(x), self.assertRaisesRegex(ValueError, f'apple.*{fault}'):
+                differences.pack_differences(None, place, level)
 
 
 if __name__ == '__main__':
