@@ -100,7 +100,8 @@ def toys(place):
     """What there is to find, around the friends' feet."""
     for name, x, y, size, turn in (('basket', 250, 1770, 230, 0), ('teddy', 1330, 1780, 210, 0), ('football', 1190, 1800, 110, 0), ('gift', 1480, 1806, 170, 0),
                                    ('jigsaw', 560, 1796, 100, 14), ('magnifier', 1000, 1806, 150, 0), ('cake', 100, 1830, 190, 0),
-                                   ('tulip', 1560, 2260, 130, 0), ('sunflower', 60, 2300, 170, 0), ('daisy', 190, 2350, 90, 0), ('daisy', 1420, 2340, 84, 0)):
+                                   ('tulip', 1560, 2260, 130, 0), ('sunflower', 60, 2300, 170, 0), ('daisy', 190, 2350, 90, 0), ('daisy', 1420, 2340, 84, 0),
+                                   ('tulip', 330, 2240, 100, 0), ('daisy', 420, 2290, 70, 0), ('daisy', 1290, 2230, 76, 0)):
         place.put(name, x, y, size, 'lie' if turn else 'stand', turn=turn, extra=True)
     for name, x, y, size, turn in (('kite', 330, 760, 220, 0), ('balloon', 1210, 790, 180, 8)):
         place.put(name, x, y, size, 'air', turn=turn, extra=True)
