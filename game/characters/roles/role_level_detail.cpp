@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/draw/backdrop_blur.h"
 #include "engine/draw/image.h"
 #include "engine/draw/text.h"
 #include "engine/motion/tween.h"

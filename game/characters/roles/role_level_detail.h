@@ -4,6 +4,7 @@
 #include "engine/scene/component.h"
 #include "game/core/board/level_descriptor.h"
 
+class BackdropBlur;
 class Image;
 class RoleGameItem;
 class Text;
@@ -21,7 +22,8 @@ private:
     void Slide(int step);
     void NextGameClick(int curIndex, int nextIndex);
 
-    Ref<Image> secondMaskBg, secondGamePanel, secondGameImg;
+    Ref<BackdropBlur> secondMaskBg;
+    Ref<Image> secondGamePanel, secondGameImg;
     Ref<Node> secondGameBG;  // the card, which slides
     Ref<Node> secondMaskImg, secondGameBtn, secondFavorable, secondLeftBtn, secondRightBtn;
     Ref<Text> secondFavorabletText, secondGamePassLevelText, secondLockGamePassLevelText;
