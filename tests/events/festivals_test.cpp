@@ -166,6 +166,22 @@ TEST_F(FestivalsTest, TheKnotSleepsUnlessItIsWoken) {
     EXPECT_EQ(Preferences::GetInt("currentDecorateStyle"), 2);
 }
 
+TEST_F(FestivalsTest, TheKnotHangsClearOfNotchTitleAndCounters) {
+    struct Phone {
+        Vec2 pixels;
+        float notch;
+    };
+    for (const auto& [pixels, notch] : {Phone{{1080, 1920}, 0}, {{1080, 2400}, 108}, {{1536, 2048}, 0}}) {
+        Screen::SetPixels(pixels);
+        Screen::SetSafeArea({0, 0, pixels.x, pixels.y - notch});
+        WakeKnot();
+        const Rect knot = Stage::Find("Tassel")->WorldRect();
+        EXPECT_LT(knot.Top() * 100, Screen::SafeArea().Top() - Screen::CanvasSize().y / 2) << pixels.y;
+        for (const char* neighbour : {"StarCounter", "Header/Title"})
+            EXPECT_FALSE(knot.Overlaps(Stage::Find(neighbour)->WorldRect())) << neighbour << pixels.y;
+    }
+}
+
 TEST_F(FestivalsTest, ThePanelFollowsTheLastStepOfTheFinger) {
     WakeKnot();
     const float rest = Stage::Find("Knot")->AnchoredPosition().y;

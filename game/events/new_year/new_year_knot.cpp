@@ -20,6 +20,9 @@ static constexpr float ropeStreachMaxHeight = 300, cowRise = 600;
 
 static void Shift(Node& node, float up) { node.SetAnchoredPosition(node.AnchoredPosition() + Vec2{0, up}); }
 
+// The panel counts the same height on every screen; the knot keeps its pace in the screen's own units.
+static float InOwnUnits(float ofPanel) { return ofPanel * Screen::CanvasSize().y / height; }
+
 void NewYearKnot::OnStart() {
     knotOriginPos = node->AnchoredPosition();
     newYearPanel->SetAnchoredPosition(bottomLinePos);
@@ -65,7 +68,7 @@ void NewYearKnot::MoveNewYearPanel(bool autoBot, bool autoTop) {
     if (moveToBottom) {
         PullDown(distance);
     } else {
-        Shift(*node, distance);
+        Shift(*node, InOwnUnits(distance));
         Shift(*newYearPanel, distance);
     }
     startPos = autoBot || autoTop ? Vec2{} : fingerPos;
@@ -74,7 +77,7 @@ void NewYearKnot::MoveNewYearPanel(bool autoBot, bool autoTop) {
 
 void NewYearKnot::PullDown(float distance) {
     constexpr float ropeGain = 3;
-    Shift(*node, -distance);
+    Shift(*node, -InOwnUnits(distance));
     currentRopeStreachHeight = std::min(currentRopeStreachHeight + distance * ropeGain, ropeStreachMaxHeight);
     if (currentRopeStreachHeight == ropeStreachMaxHeight) Shift(*newYearPanel, -distance);
     RopeRect->SetSize(RopeOriginSize + Vec2{0, currentRopeStreachHeight});
@@ -101,7 +104,7 @@ void NewYearKnot::ChooseTarget() {
     if (opens) TGAEvent::CommonTrackEvent("open_SpringFestival");
     UIChange(!opens);
     autoTargetPos = opens ? bottomLinePos : originPos;
-    KnotAutoTargetPos = knotOriginPos - Vec2{0, opens ? height : 0};
+    KnotAutoTargetPos = knotOriginPos - Vec2{0, opens ? InOwnUnits(height) : 0};
     OnTop = !opens;
     icon->SetActive(!opens);
     autoMove = true;

@@ -6,7 +6,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/tools/screen_tools.h"
 
-// Panel and knot move in a frame that counts the same height on every screen.
+// The panel moves in a frame that counts the same height on every screen.
 void NewYearPanel::OnStart() {
     node->Parent()->SetScale(Screen::CanvasSize().y / height);
     SwitchTopBotImg();
