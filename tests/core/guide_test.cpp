@@ -1,9 +1,12 @@
 #include "game/core/guide/guide.h"
 
+#include <algorithm>
+
 #include "engine/input/touches.h"
 #include "engine/scene/screen.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/teach_circle.h"
+#include "game/core/guide/tutor_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "tests/support/level_fixture.h"
 
@@ -56,6 +59,22 @@ TEST_F(GuideTest, AStepThatNeverComesFreesThePlayerToo) {
     EXPECT_TRUE(HoldsAll());
     Pass(2);
     EXPECT_TRUE(HoldsNothing());
+}
+
+TEST_F(GuideTest, TheHandHidesLittleOfWhatItPointsAt) {
+    constexpr float half = 115, foot = -1280;
+    for (const float height : {0.f, foot + half + 40}) {
+        TutorMgr::Get().Show({.pos = {0, height / 100}, .size = {2 * half, 2 * half}});
+        const Rect target = Rect::Around({0, height / 100}, {half / 50, half / 50});
+        float hidden = 0;
+        for (int frame = 0; frame < 60; frame++, Frame())
+            if (const Ref<Node> finger = Stage::Find("TutorMgr/Hand/Finger")) {
+                const Vec2 shared = finger->WorldRect().Intersection(target).Size();
+                hidden = std::max(hidden, shared.x * shared.y);
+            }
+        EXPECT_GT(hidden, 0) << height;
+        EXPECT_LT(hidden, target.width * target.height * 0.4f) << height;
+    }
 }
 
 TEST_F(GuideTest, InTheBrightWindowOnlyTheTargetTakesTouches) {

@@ -104,10 +104,7 @@ void GameReceiveUI::LeadToTravelChapter() {
     constexpr int levelsAreInTheStory = 12;
     Guide::End();
     if (levelName.find(firstTravelLevel) != std::string::npos)
-        TutorMgr::Get().Show({.pos = node->WorldPosition(),
-                              .size = node->Size(),
-                              .tipsIndex = levelsAreInTheStory,
-                              .fullScreen = true});
+        TutorMgr::Get().Show({.tipsIndex = levelsAreInTheStory, .fullScreen = true});
 }
 
 // Once it is closed, the mark may be another panel's.

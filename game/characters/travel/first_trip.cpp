@@ -48,9 +48,13 @@ static void ShowInFront(const TutorMgr::Target& target) {
 
 void Tell(Step step) {
     if (!IsGuiding()) return;
+    constexpr Vec2 belowBalloon{0, -9.3f};                // world units
     const bool isBalloonFlying = step == Step::BackSoon;  // not in the dark
     if (isBalloonFlying) Guide::Begin(nullptr, Guide::trip | Guide::map | Guide::finger);
-    ShowInFront({.tipsIndex = static_cast<int>(step), .fullScreen = true, .bgTrans = isBalloonFlying});
+    ShowInFront({.pos = isBalloonFlying ? belowBalloon : Vec2{},
+                 .tipsIndex = static_cast<int>(step),
+                 .fullScreen = true,
+                 .bgTrans = isBalloonFlying});
 }
 
 static bool CanBeTapped(const Node& target) {

@@ -9,7 +9,8 @@ void StayOnScreen::OnCreate() { usualPlace = node->LocalPosition(); }
 
 void StayOnScreen::OnFrame() {
     const Vec2 reach = (Screen::CanvasSize() - node->Size() * largestScale) / 2;
-    const Vec2 wanted = node->Parent()->CanvasPosition() + usualPlace * largestScale;
+    const float scale = node->Parent()->Rotation() == 0 ? largestScale : -largestScale;  // or upside down
+    const Vec2 wanted = node->Parent()->CanvasPosition() + usualPlace * scale;
     const Vec2 allowed{std::clamp(wanted.x, -reach.x, reach.x), std::clamp(wanted.y, -reach.y, reach.y)};
-    node->SetLocalPosition(usualPlace + (allowed - wanted) / largestScale);
+    node->SetLocalPosition(usualPlace + (allowed - wanted) / scale);
 }

@@ -11,6 +11,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/screen.h"
 #include "game/core/guide/guide.h"
 #include "game/core/guide/teach_circle.h"
 #include "game/core/seams/home_controller.h"
@@ -80,6 +81,7 @@ void TutorMgr::Begin(const Target& target, bool zoom) {
     dark->SetTarget(tutorShowArea, zoom ? zoomSeconds : 0, target.bgTrans);
     dark->LetThrough(target.thing);
     hand->SetLocalPosition(Place(target.pos));
+    hand->SetRotation(0);
     if (!zoom) return;
     tutorShowArea->SetScale(5);
     ScaleTo(tutorShowArea, 1, zoomSeconds);
@@ -88,6 +90,16 @@ void TutorMgr::Begin(const Target& target, bool zoom) {
 void TutorMgr::HandToCorner() {
     const Vec2 half = tutorShowArea->Size() / 2;
     hand->SetLocalPosition(tutorShowArea->LocalPosition() + Vec2{half.x, -half.y});
+}
+
+// At the screen's foot a hand from below would lie on what it points at.
+void TutorMgr::HandFromAbove() {
+    constexpr float reach = 120;
+    constexpr Vec2 fromEdge{-40, 85};  // the finger's tip lies just inside, in the middle
+    const float foot = Screen::SafeArea().y - node->Size().y / 2;
+    if (hand->LocalPosition().y - reach >= foot) return;
+    hand->SetRotation(180);
+    hand->SetLocalPosition(tutorShowArea->LocalPosition() + Vec2{0, tutorShowArea->Size().y / 2} + fromEdge);
 }
 
 void TutorMgr::scaleFinish() {
@@ -117,7 +129,10 @@ void TutorMgr::Show(const Target& target) {
         dragPos = Place(target.dragTarget->WorldPosition()) + Vec2{90, -100};
     }
     HandToCorner();
-    if (target.tipsIndex > 0) ShowText(target);
+    if (target.tipsIndex > 0)
+        ShowText(target);
+    else if (!target.dragTarget)
+        HandFromAbove();
     hand->SetLocalPosition(hand->LocalPosition() + target.handDelta);
     if (zoom)
         After(zoomSeconds, [this] { scaleFinish(); }, "zoom");
@@ -141,17 +156,17 @@ void TutorMgr::showNext() {
 
 // The first text stands beside its target, the others above it.
 void TutorMgr::ShowText(const Target& target) {
-    constexpr float leftmost = -300, rightmost = 340;
+    constexpr float leftmost = -300, rightmost = 340, besideHand = 130;
     const size_t index = std::min<size_t>(static_cast<size_t>(target.tipsIndex), std::size(tutorTxt)) - 1;
     tipTxt->SetText(tutorTxt[index]);
     tips->SetActive(true);
     tapToGoOn->SetActive(target.fullScreen);
-    Vec2 place = target.fullScreen ? Vec2{} : Place(target.pos);
+    Vec2 place = Place(target.pos);
     if (target.tipsIndex == 1) {
         hand->SetLocalPosition(hand->LocalPosition() + Vec2{40, -40});
         const float towardsMiddle = place.x < 0 ? 1 : -1;
         place.x += towardsMiddle * (target.size.x / 2 + tips->Size().x / 2 + 20);
-        if (towardsMiddle > 0) place.y += tips->Size().y / 2;  // clear of the hand
+        if (towardsMiddle > 0) place.x += besideHand;
     } else {
         if (!target.fullScreen) place.y += target.size.y / 2 + tips->Size().y / 2 + 10;
         tips->SetScale(0);

@@ -51,6 +51,7 @@ private:
     void scaleFinish();
     void doDragMove();
     void HandToCorner();
+    void HandFromAbove();
     void ShowText(const Target& target);
     void ShowWords(Vec2 place, Vec2 arrowOffset, const std::string& content);
     Vec2 Place(Vec2 world) const;  // in this layer's coordinates
