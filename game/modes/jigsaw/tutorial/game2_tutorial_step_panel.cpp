@@ -9,13 +9,14 @@
 #include "game/modes/jigsaw/pieces/game2_texture_group.h"
 #include "game/modes/jigsaw/tutorial/game2_tutorial_right_position_indicator.h"
 
-static constexpr Vec2 wordsBesidePiece{5.6f, 0};  // world units
+static constexpr Vec2 insideFrame{1.9f, 1.1f};  // world units
 static constexpr float untilHand = 0.7f;
 
 void Game2TutorialStepPanel::EnterTutorialStep0() {
     const bool withCopy = Game2DataManager::IsUserTypeA();
     selfImage->SetCatchesTouches(withCopy);
     selfImage->node->SetActive(withCopy);
+    skip->SetWorldPosition(Game2Controller::Instance->board->node->WorldCorners()[2] - insideFrame);
     if (withCopy) selfAnim->Play("Dim");
     StartRoutine(ShowStep0(withCopy));
 }
@@ -32,7 +33,7 @@ Routine Game2TutorialStepPanel::ShowStep0(bool withCopy) {
     targetOperableTextureGroup = withCopy ? CopyOf(*first) : first;
     targetOperableTextureGroupOriginalPosition = first->node->WorldPosition();
     tutorialWordBubble0Go = Template("Prefab/TutorialWordBubble0").Make(middleArea);
-    tutorialWordBubble0Go->SetWorldPosition(targetOperableTextureGroupOriginalPosition + wordsBesidePiece);
+    tutorialWordBubble0Go->SetWorldPosition(TargetPosition());
 
     co_await Seconds(untilHand);
     if (!Game2Controller::Instance->IsTutorialStep0()) co_return;

@@ -27,12 +27,13 @@ private:
     Ref<Node> maskPanelGo;  // keeps all touches until the hand is there
     Ref<ClipPlayer> selfAnim;
     Ref<Image> selfImage;
+    Ref<Node> skip;  // in the board's corner
 
     Ref<Game2TutorialRightPositionIndicator> targetTutorialRightPositionIndicator;
     Ref<Game2OperableTextureGroup> targetOperableTextureGroup;
     Vec2 targetOperableTextureGroupOriginalPosition;
     Ref<Node> tutorialWordBubble0Go;
 
-    FIELDS(middleArea, maskPanelGo, selfAnim, selfImage)
+    FIELDS(middleArea, maskPanelGo, selfAnim, selfImage, skip)
     CALLS(OnSkipButtonClick)
 };
