@@ -15,6 +15,7 @@
 #include "game/modes/spot_difference/game3_data_manager.h"
 #include "game/modes/spot_difference/game3_differentia.h"
 #include "game/modes/spot_difference/game3_finger_gesture_controller.h"
+#include "game/modes/spot_difference/game3_ui_controller.h"
 
 using namespace Game3DataManager;
 
@@ -103,6 +104,8 @@ Routine Game3Controller::PlayTutorial() {
     const Ref<Node> target = WherePatchShows(GetEasiestDifferentiaIndex());
     DifferentiaMandatoryFocus(target);
     currentTutorialUIGroup->SetTutorialTapHandPosition(target->WorldPosition() + handBelow);
+    currentTutorialUIGroup->node->Find("Tap/TapWords")
+        ->SetWorldPosition(Game3UIController::Instance->ProgressPlace());
     co_await Seconds(0.8f);
     if (currentTutorialUIGroup) currentTutorialUIGroup->SetTutorialTapActiveState(true);
 }

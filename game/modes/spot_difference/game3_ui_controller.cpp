@@ -22,6 +22,8 @@ void Game3UIController::SetTemplateProgressBarPosition() {
     templateProgressBar->node->SetScale(std::clamp(room / usualRoom, 1.f, largest));
 }
 
+Vec2 Game3UIController::ProgressPlace() const { return templateProgressBar->node->WorldPosition(); }
+
 void Game3UIController::DisplayTemplateProgress(int finishedNum, int totalNum) {
     templateProgressBar->DisplayProgress(finishedNum, totalNum);
 }

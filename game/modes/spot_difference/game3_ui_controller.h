@@ -11,6 +11,7 @@ public:
 
     Game3UIController();
     void SetTemplateProgressBarPosition();  // halfway between the lower picture and the screen's edge
+    Vec2 ProgressPlace() const;
     void DisplayTemplateProgress(int finishedNum, int totalNum);
     void Cheer();
 
