@@ -13,6 +13,7 @@
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
+#include "game/core/tools/screen_tools.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/screen/home_tabs.h"
@@ -84,7 +85,8 @@ Ref<Node> HomeGuides::LightFirstLevel(const GalleryList& list) {
 
 void HomeGuides::AskForTap(const Node& target) {
     const Vec2 tipFromTarget = CommonUtils::IsIphoneXAboveDivice() ? Vec2{0.312f, 2.4f} : Vec2{0.338f, 2.6f};
-    ShowTappingHand(target.WorldPosition() - Vec2{0, 0.5f});
+    const float handBelow = SAUtil::isWidthSreen() ? 0.2f : 0.5f;  // the cards of tablets are lower
+    ShowTappingHand(target.WorldPosition() - Vec2{0, handBelow});
     Guide::ShowWith(startClickTip);
     startClickTip->SetWorldPosition(target.WorldPosition() + tipFromTarget);
     GameDataManager::SetBoolToPrefs(PrefsKey::galleryTutorialEnableKey, false);
@@ -130,6 +132,9 @@ void HomeGuides::PointAtTravelStories() {
 
 Routine HomeGuides::showTraveStoryBtnTutor() {
     co_await Seconds(0.2f);
-    TutorMgr::Get().Show(
-        {.pos = travelStoryBtn->WorldPosition(), .size = travelStoryBtn->Size(), .thing = travelStoryBtn});
+    constexpr Vec2 belowItsName{0, -80};
+    TutorMgr::Get().Show({.pos = travelStoryBtn->WorldPosition(),
+                          .size = travelStoryBtn->Size(),
+                          .handDelta = belowItsName,
+                          .thing = travelStoryBtn});
 }
