@@ -62,8 +62,8 @@ def hat(name):
 
 def night(width=720, height=1280):
     sky, chance = starry(width, height, ['#182566', '#34509F', (0.72, '#8A9FE0'), '#E9C9DA'], 170), random.Random(5)
-    paint.glow(sky, 110, 480, 70, 50, '#FFF3C8', 0.4)
-    put(sky, icons.icon('crescent', 100), 110, 480)
+    paint.glow(sky, 174, 450, 70, 50, '#FFF3C8', 0.4)
+    put(sky, icons.icon('crescent', 100), 174, 450)
     for top, phase, colours, size in ((900, 0.5, ['#B9C8F2', '#9DB2E8'], 70), (1000, 2.6, ['#E4ECFF', '#B4C6F0'], 110), (1100, 4.4, SNOW, 0)):
         def ridge(x):
             return top + 26 * math.sin(phase + x / 130)
