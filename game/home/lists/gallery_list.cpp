@@ -73,7 +73,9 @@ void GalleryList::Open() {
 Routine GalleryList::StartMission() {
     if (Levels().empty()) {
         onInPlace.Raise();  // no other tab has to wait for them
+        if (waiting) waiting->SetActive(true);
         co_await Until([this] { return !Levels().empty(); });
+        if (waiting) waiting->SetActive(false);
     }
     CreatAllGalleryItems();
 }

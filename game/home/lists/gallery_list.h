@@ -57,11 +57,12 @@ private:
     Ref<ListView> list;
     Ref<NewPictureClock> clock;  // only the find-items list waits for pictures
     float underAwning = 0;       // so much of the list's upper end is covered
+    Ref<Node> waiting;           // stands in for levels that are still to come
     RowTemplates templates;
     std::vector<ListRow> rows;
     bool built = false;
     ListRise rise;
     Ref<ListBannerBar> bannerBar;  // as last made
-    FIELDS(gameIndex, list, clock, underAwning)
+    FIELDS(gameIndex, list, clock, underAwning, waiting)
     CALLS(Open)
 };
