@@ -4,46 +4,63 @@
 #include <malloc.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <atomic>
 #include <climits>
 #include <cstdio>
 
 #include "engine/core/task.h"
 
+#ifdef M_MMAP_MAX
+
 namespace {
 
-constexpr double budget = 325;        // megabytes
-constexpr double worthTheWhile = 15;  // of growth, where giving back didn't get under the budget
+constexpr double budget = 340;        // megabytes
+constexpr double worthTheWhile = 25;  // of them unused
 
 bool reuses = false;
-double limit = budget;
 std::atomic<bool> givesBack = false;
+std::atomic<double> besidesHeap = 0;  // the program itself, its libraries and stacks
 
-[[maybe_unused]] void GiveBack() {
+double NotInUse() {
+    return Memory::ResidentMegabytes() - static_cast<double>(mallinfo2().uordblks) / 1e6 - besidesHeap;
+}
+
+// The caller is the one to do it.
+bool MustGiveBack() {
+    return reuses && !givesBack && Memory::ResidentMegabytes() > budget && NotInUse() > worthTheWhile &&
+           !givesBack.exchange(true);
+}
+
+void GiveBack() {
     malloc_trim(0);
-    limit = std::max(budget, Memory::ResidentMegabytes() + worthTheWhile);
+    besidesHeap = besidesHeap + NotInUse();
     givesBack = false;
 }
 
 }  // namespace
 
 void Memory::ReuseLargeBlocks() {
-#ifdef M_MMAP_MAX
     reuses = mallopt(M_MMAP_MAX, 0) == 1;  // not under the sanitizers
     if (!reuses) return;
     mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
-#endif
 }
 
 void Memory::KeepWithinBudget() {
-#ifdef M_MMAP_MAX
-    if (!reuses || givesBack || ResidentMegabytes() <= limit) return;
-    givesBack = true;
-    Workers::Run(GiveBack);
-#endif
+    if (MustGiveBack()) Workers::Run(GiveBack);
 }
+
+void Memory::MakeRoom() {
+    if (MustGiveBack()) GiveBack();
+}
+
+#else
+
+void Memory::ReuseLargeBlocks() {}
+void Memory::KeepWithinBudget() {}
+void Memory::MakeRoom() {}
+
+#endif
 
 double Memory::ResidentMegabytes() {
     static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);

@@ -6,6 +6,7 @@ namespace Memory {
 
 void ReuseLargeBlocks();  // once, at the start
 void KeepWithinBudget();  // often, while pictures come and go
+void MakeRoom();          // the same on a worker, before it takes much: dozens of pictures come at once
 double ResidentMegabytes();
 
 }  // namespace Memory

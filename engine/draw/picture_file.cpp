@@ -11,6 +11,8 @@
 #include <cstring>
 #include <fstream>
 
+#include "engine/core/memory.h"
+
 namespace {
 
 // A file that claims more than this is refused before any memory is taken for it.
@@ -135,6 +137,7 @@ void Halve(const Pixels& from, Pixels& to) {
 namespace PictureFile {
 
 Pixels Decode(std::string_view bytes, int largest) {
+    Memory::MakeRoom();
     Pixels pixels = IsPng(bytes)    ? DecodePng(bytes)
                     : IsJpg(bytes)  ? DecodeJpg(bytes)
                     : IsWebp(bytes) ? DecodeWebp(bytes)

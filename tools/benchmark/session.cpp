@@ -4,6 +4,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
+#include <fstream>
+#include <stdexcept>
+#include <string>
+
 #include "app/script_lines.h"
 #include "app/steered_player.h"
 #include "engine/draw/renderer.h"
@@ -20,23 +25,41 @@ namespace {
 
 struct Most {
     double resident = 0, textures = 0;
+    std::string at;  // the scene, and the level that was played last
 } most;
+
+// Pictures are decoded within a frame, so the system's own mark tells more than a look at each one's end.
+double MostResidentMegabytes() {
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) * 1024 / 1e6;
+    throw std::runtime_error("the system doesn't tell how much memory the game has taken");
+}
+
+void ForgetMost() {
+    most = {};
+    std::ofstream("/proc/self/clear_refs") << 5;  // from now on the system's mark rises anew
+}
 
 class Scales : public Component {
     void OnFrame() override {
-        most = {std::max(most.resident, Memory::ResidentMegabytes()),
-                std::max<double>(most.textures, TextureData::MegabytesOnCard())};
+        most.textures = std::max<double>(most.textures, TextureData::MegabytesOnCard());
+        const double resident = MostResidentMegabytes();
+        if (resident <= most.resident) return;
+        most.resident = resident;
+        most.at = Scenes::Active() + " " + Board().templateName;
     }
 };
 
 void Weigh(const std::string& after) {
-    std::printf("%-18s %8.0f %9.0f %14.0f %9.0f %14.0f\n", after.c_str(), HeapMegabytes(),
-                Memory::ResidentMegabytes(), most.resident, TextureData::MegabytesOnCard(), most.textures);
+    std::printf("%-18s %8.0f %9.0f %14.0f %9.0f %14.0f  %s\n", after.c_str(), HeapMegabytes(),
+                Memory::ResidentMegabytes(), most.resident, TextureData::MegabytesOnCard(), most.textures,
+                most.at.c_str());
     std::fflush(stdout);
-    most = {};
+    ForgetMost();
 }
 
-// Every tenth is drawn, and all while pictures are on their way.
+// Every tenth is drawn, and all while a screen opens.
 void Frame() {
     static int frames = 0;
     MainLoop::RunFrame(++frames % 10 == 0 || Renderer::WaitsForPictures());
@@ -47,7 +70,9 @@ void Pass(double seconds) {
 }
 
 void AwaitWholePicture(const std::string& of) {
-    for (int i = 0; i < 600 && (Scenes::IsChanging() || ScreenReader::Find("Loading")); i++) Frame();
+    for (int i = 0; i < 600 && (Scenes::IsChanging() || ScreenReader::Find("Loading")); i++)
+        MainLoop::RunFrame();
+    MainLoop::RunFrame();
     Pass(1.5);
     Require(!ScreenReader::Find("Loading") && Renderer::LastCost().overdraw > 1, "no picture of " + of);
 }
@@ -78,7 +103,8 @@ void GoHome(int page) {
 }
 
 void SetUpScales() {
-    std::printf("after               heap MB  resident  most resident  textures  most textures\n");
+    std::printf(
+        "after               heap MB  resident  most resident  textures  most textures  most resident at\n");
     Node::Make("Scales")->Add<Scales>()->node->SurviveScenes();
 }
 
@@ -94,13 +120,13 @@ void MakeTheTour() {
     Require(PlayScript("tools/benchmark/tour.txt", true, lines) == 0, "the tour went wrong");
 }
 
-void Sit() {
+void Sit(int levelCount) {
     SetUpScales();
     for (const char* guide : {"Game2TutorialEnableState", "Game3TutorialEnableState"})
         Preferences::SetInt(guide, 0);
     PrepareVeteran();
     const auto nameOf = [](const LevelList& list, size_t round) { return list[round % list.size()]->name; };
-    for (size_t round = 0; round < 20; round++) {
+    for (size_t round = 0; round < static_cast<size_t>(levelCount) / 5; round++) {
         const std::tuple<std::string, int, bool> levels[] = {
             {nameOf(LevelLists::game1FreeList, round + 1), HomePage::findItems, true},
             {nameOf(LevelLists::game2FreeList, round), HomePage::jigsaw,
@@ -123,11 +149,13 @@ void Sit() {
 
 }  // namespace
 
-// Two players, each in a game of its own.
-int main() {
+// benchmark_session [LEVELS]: two players, each in a game of its own. Levels count by tens.
+int main(int count, char** words) {
+    const int levelCount = count > 1 ? std::atoi(words[1]) : 100;
     const pid_t tour = fork();
     if (tour == 0) return PlayRealGame({.width = 540, .height = 960, .clock = benchmarkDay}, MakeTheTour);
     int status = 0;
     waitpid(tour, &status, 0);
-    return status + PlayRealGame({.width = 360, .height = 800, .clock = benchmarkDay}, Sit) > 0;
+    const CommandLine phone{.width = 360, .height = 800, .clock = benchmarkDay};
+    return status + PlayRealGame(phone, [=] { Sit(levelCount); }) > 0;
 }
