@@ -32,7 +32,8 @@ def firework(size, colour, rays=18):
     shining = blank(size, size)
     for blur, alpha in ((size * 0.012, 1), (size * 0.03, 0.9)):
         paint.shadow(shining, paint.silhouette(picture), 0, 0, blur, colour, alpha)
-    paint.glow(shining, middle, middle, size * 0.05, size * 0.035, '#FFFBE6', 0.9)
+    for reach, ink in ((0.09, colour), (0.05, '#FFFBE6')):
+        paint.glow(shining, middle, middle, size * reach, size * reach / 4, ink, 1)
     return Image.alpha_composite(shining, picture)
 
 

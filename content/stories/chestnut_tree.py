@@ -3,6 +3,7 @@ from art.grounds import clouds, hill, meadow, sky, trees
 from art.props import bush, crate, crown, fence
 from art.shapes import blob, blurred, ellipse, line, minus, smooth, star
 from pictures.farm import hay_bale, windmill
+from stories._above import more_sky
 from stories._cast import WOOD
 from stories._street import chestnut_heap, scenery
 from stories._touches import drag_finger_to, lively, tap_middle
@@ -15,7 +16,7 @@ NO_PLANK, EMPTY, MANNED, FLOWN = range(4)  # the seesaw
 
 def build(out):
     level = Puzzle('g4-02-03', '高高的栗子树', compose(), light={'sun': (1850, 200), 'warmth': 0.2, 'dusk_from': 0.9, 'dusk_to': 1.8},
-                   card=(0, 330, 2048))
+                   card=(0, 330, 2048), above=high_sky())
     lively(level, (1340, 980, 'rotate_light', '1f4a8'), (1820, 260, 'light', 'sparkles'))
     apple = the_apple(level)  # the trees lie behind all else
     level.solution(*the_gloves(level), *the_egg(level), *apple, *the_seesaw(level))
@@ -124,6 +125,12 @@ def basket(place, x, y, full=False):
 
 
 # ---- the place
+def high_sky():
+    above = more_sky(['#2f86d4', '#489ee2', '#5fb6ee'], sun=(1820, 260), size=200)
+    clouds(above, [(1330, 1080, 300), (420, 900, 380), (1780, 700, 300), (960, 520, 260), (240, 300, 260)])
+    return above.image
+
+
 def compose():
     farm = canvas(shadow='#2f4a24', seed=41)
     sky(farm, ['#5fb6ee', '#b9e2ee', '#ffe9bd', '#ffd9a0'], 1300, sun=(1820, 260), size=200)

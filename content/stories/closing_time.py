@@ -3,6 +3,7 @@ from art.paint import glow, text
 from art.props import bunting
 from art.rooms import chequered_floor, cupboard_door, drape, frame, rug, wallpaper
 from art.shapes import blob, ellipse, line, rounded, smooth, union
+from stories._above import more_wall
 from stories._cast import BRASS, CREAM
 from stories._outings import cabinet, indoor_light, joke, night_view, scenery, wainscot
 from stories._touches import lively
@@ -13,7 +14,8 @@ MAMMOTH, URN, PENGUIN = (320, 1560), (1740, 2440), (300, 800)
 
 
 def build(out):
-    level = Puzzle('g4-23-02', '闭馆以后', compose(), light=indoor_light(1500, 300, 0.3), card=(0, 380, 2048))
+    level = Puzzle('g4-23-02', '闭馆以后', compose(), light=indoor_light(1500, 300, 0.3), card=(0, 380, 2048),
+                   above=upper_wall())
     lively(level, (300, 320, 'bonfire', 'fire'), (1740, 320, 'husky_bark', 'paw_print'), (1024, 500, 'clock', '1f3b6'))
     rabbit = level.friend('rabbit', 620, 2660)
     rabbit.on_tap(sound('hand'), react(rabbit, 'sigh'), say(rabbit, '画得太入迷……\n门已经锁上了'))
@@ -142,6 +144,12 @@ def locked_door(hall, animals):
 
 
 # ---- the place
+def upper_wall():
+    above = more_wall(['#4f88a8', '#5f9ab8'], '#d8f4f0', 'clover', (140, 96), wood='#c98a5a', shadow='#2a2450',
+                      hung=(('whale', 1024, 340, 60), ('tropical_fish', 420, 180, 160), ('turtle', 1640, 210, 130)))
+    return above.image
+
+
 def compose():
     hall = canvas(shadow='#2a2450', seed=26)
     wallpaper(hall, FLOOR, ['#5f9ab8', '#8fc8d0', '#7ab8c4'], '#d8f4f0', 'clover', step=(140, 96))

@@ -2,9 +2,9 @@
 from art import paint
 from art.grounds import clouds, footpath, hill, meadow, sky, trees
 from art.paint import planks
-from art.place import Place
 from art.props import bunting, bush, crown, fence
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
+from stories._above import more_sky
 from stories._cast import BRASS, CREAM, WOOD, squirrel_picture
 from stories._touches import lively
 from story import *
@@ -19,7 +19,7 @@ TIPS = {'看起来能动的东西，都动动看': '19', '有的东西可以按�
 def build(out):
     yard = compose()
     level = Puzzle('g4-01-01', '门口的信', yard, light={'sun': (1900, 200), 'dusk_from': 0.8, 'dusk_to': 1.7},
-                   card=(130, 760, 1900), above=high_sky(yard), tips=TIPS)
+                   card=(130, 760, 1900), above=high_sky(), tips=TIPS)
     lively(level, (1800, 1430, 'bat_fly', 'sparkles'), (1840, 1760, 'fox', '1f3b6'), (1850, 230, 'light', 'sparkles'))
     panda, rabbit, cat = level.friend('panda', 230, 2800), level.friend('rabbit', 640, 2060), level.friend('cat', 1390, 2810)
     panda.on_tap(react(panda, 'sigh'), say(panda, '搬家真累，先歇一会儿'))
@@ -129,9 +129,8 @@ def watering_can(place, x, y, full=False):
 
 
 # ---- the place
-def high_sky(yard):
-    above = Place(width=WIDTH, height=1200)
-    above.image = strip_above(yard.image).resize(above.image.size)
+def high_sky():
+    above = more_sky(['#1f7fca', '#3092dc', '#3fa6ea'], sun=(1850, 230))
     clouds(above, [(900, 900, 320), (1640, 620, 240), (260, 480, 220)])
     above.put('kite', 1330, 1100, 260, 'air', extra=True)
     above.settle()

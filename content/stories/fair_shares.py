@@ -3,6 +3,7 @@ from art.grounds import clouds, hill, meadow, sky, trees
 from art.paint import gingham, text
 from art.props import bunting, bush, fence
 from art.shapes import common, ellipse, line, rounded
+from stories._above import hot_air_balloon, more_sky
 from stories._cast import BRASS, WOOD
 from stories._outings import cabinet, joke, scenery
 from stories._touches import pull_sign
@@ -16,7 +17,7 @@ HEAVY = 110
 
 
 def build(out):
-    level = Puzzle('g4-22-02', '不多也不少', compose(), light={'sun': (1840, 220)}, card=(100, 560, 1850))
+    level = Puzzle('g4-22-02', '不多也不少', compose(), light={'sun': (1840, 220)}, card=(100, 560, 1850), above=high_sky())
     panda = level.friend('panda', 330, 2660)
     panda.on_tap(sound('hand'), react(panda, 'talk'), say(panda, '两边一样重，\n西瓜就能换回家啦'))
     wish = level.thing('wish', bubble(330, 2030, icon='watermelon'), idle='pulse')
@@ -121,6 +122,13 @@ def carrot_in_the_ground(farm):
 
 
 # ---- the place
+def high_sky():
+    above = more_sky(['#2f8ad8', '#48a2e6', '#5fb8f0'], sun=(1840, 220), size=220)
+    clouds(above, [(1180, 1080, 280), (1480, 820, 340), (240, 880, 300), (1900, 520, 300), (900, 330, 260)])
+    hot_air_balloon(above, 640, 1170, 310, colour='#ffb02e')
+    return above.image
+
+
 def compose():
     farm = canvas(seed=24)
     sky(farm, ['#5fb8f0', '#b4e4f8', '#fff4d6'], 1300, sun=(1840, 220), size=220)

@@ -3,6 +3,7 @@ from art.paint import gingham, glow
 from art.props import bunting
 from art.rooms import cupboard_door, curtains, frame, niche, rug, sill, wall_shelf, wallpaper, window, wooden_floor
 from art.shapes import common, ellipse, minus, polygon, rounded, star, union
+from stories._above import ABOVE, MOULDING, more_wall
 from stories._cast import CREAM, WOOD
 from stories._outings import cabinet, cord, indoor_light, joke, night_view, scenery, wainscot
 from story import *
@@ -13,7 +14,8 @@ FLEX = ['#fffaf0', '#c9bde0']
 
 
 def build(out):
-    level = Puzzle('g4-22-01', '再睡五分钟', compose(), light=indoor_light(1700, 500, 0.3), card=(0, 640, 2048))
+    level = Puzzle('g4-22-01', '再睡五分钟', compose(), light=indoor_light(1700, 500, 0.3), card=(0, 640, 2048),
+                   above=upper_wall())
     panda = level.friend('panda', BED, 2010, shadow=False)
     sleeper = level.thing('sleeper', level.layer(sleeping_panda), hidden=True)
     level.thing('quilt', level.layer(quilt))
@@ -157,6 +159,13 @@ def larder(room, opened=False):
 
 
 # ---- the place
+def upper_wall():
+    above = more_wall(['#ab96e4', '#bba8ec'], '#ffffff', 'star', (150, 110), shadow='#2f2458',
+                      hung=(('cloud', 330, 250, 90), ('star', 640, 110, 200), ('star', 1330, 130, 120), ('cloud', 1700, 290, 150)))
+    above.string([(1030, MOULDING), (1030, ABOVE)], 6, '#fff6e2')
+    return above.image
+
+
 def compose():
     room = canvas(shadow='#2f2458', seed=23)
     wallpaper(room, FLOOR, ['#bba8ec', '#d8c8f6', '#cdbdf2'], '#ffffff', 'star', step=(150, 110))

@@ -5,8 +5,10 @@ from art.props import bush, campfire, cloth
 from art.rooms import frame
 from art.shapes import ellipse, grown, line, rounded, smooth
 from pictures.camp import tent
+from stories._above import more_sky
 from stories._cast import WOOD
 from stories._outings import cord, joke, scenery
+from stories._travel import night_stars
 from story import *
 
 FLOAT, FIRE = (1330, 1560), (1130, 2560)
@@ -14,7 +16,7 @@ LIGHT = {'sun': (1640, 560), 'warm': '#ffb070', 'warmth': 0.2, 'bloom': 0.2, 'du
 
 
 def build(out):
-    level = Puzzle('g4-21-02', '小猫钓鱼', compose(), light=LIGHT, card=(100, 420, 1948))
+    level = Puzzle('g4-21-02', '小猫钓鱼', compose(), light=LIGHT, card=(100, 420, 1948), above=high_sky())
     cat = level.friend('cat', 520, 1800, mood='walk')
     joke(level, 'duck', 1130, 1130, 170, 'fox', say((1130, 950), '嘎，动来动去，鱼都吓跑啦'), how='float')
     level.spot('tent', 1700, 2200, 460, 340).on_tap(sound('bag'), say(cat, '钓不到鱼，我才不睡！'))
@@ -89,6 +91,13 @@ def fishing_rod(camp):
     camp.clay(ellipse(820, 1630, 42), ['#ff9a78', '#e0503a'])
     camp.clay(ellipse(820, 1630, 16), '#fff3dc')
     camp.clay(ellipse(x, y - 6, 32), ['#ff6a58', '#ff6a58', '#ffffff', '#ffffff'])
+
+
+def high_sky():
+    above = more_sky(['#262c78', '#424e9e', '#5f6fc8'], sun=LIGHT['sun'], size=230, seed=23)
+    night_stars(above, 800, 70)
+    clouds(above, [(640, 1060, 300), (1560, 900, 360), (240, 720, 260)], 0.4, '#c8a0d8')
+    return above.image
 
 
 def compose():

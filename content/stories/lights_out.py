@@ -7,7 +7,7 @@ from art.shapes import blob, blurred, common, ellipse, line, polygon, rounded, s
 from PIL import Image
 from stories._bedroom import (BED, HATCH, SHELF, SILL, TABLE_TOP, WARDROBE_TOP, bedroom, closed_carton, curtain, pillow, quilt, upper_wall,
                               wardrobe_door)
-from stories._cast import BRASS, CREAM
+from stories._cast import BRASS, CREAM, WOOD
 from story import *
 
 LAMP, TORCH, GHOST, CLOCK, PILE = (960, 400), (930, 2720), (640, 2160), (900, TABLE_TOP), (1000, 2100)
@@ -132,7 +132,7 @@ def the_shopping(level, cat, rabbit, panda):
 def the_tail(level, cat, rabbit, panda):
     x, y = HATCH
     tail = level.thing('tail', level.layer(plume, x, y - 20), hidden=True, idle='sway', pivot=(x, y - 20))
-    fur = level.find('fur', level.layer(tuft, x - 60, WARDROBE_TOP), chip=level.layer(curl), hidden=True, hint='收好栗子，再抬头看看是谁在偷看')
+    fur = level.find('fur', level.layer(tuft, x - 60, WARDROBE_TOP), chip=level.layer(tail_from_hatch), hidden=True, hint='收好栗子，再抬头看看是谁在偷看')
     tail.on_tap(sound('fox'), hide(tail), puff((x, y + 120), '1f4a8'), pop(fur), react(rabbit, 'talk'), say(rabbit, '跑了！掉下一撮毛'))
     fur.when_found(react(cat, 'cheer'), react(panda, 'wave'), say(cat, '和照片里的尾巴一个颜色！'))
     return fur, tail, (tap(tail), tap(fur))
@@ -203,9 +203,11 @@ def plume(room, x, y):
     fluff(room, [(x, y), (x + 24, y + 110), (x + 20, y + 220), (x - 50, y + 270)], (30, 50, 70, 84, 84, 70))
 
 
-def curl(room):
-    """The tail as it is carried: what the bar shows, since a tuft alone says nothing."""
-    fluff(room, [(860, 1460), (980, 1400), (1020, 1260), (960, 1110), (950, 960), (1040, 870), (1150, 930)], (46, 80, 112, 124, 116, 96, 76))
+def tail_from_hatch(room):
+    """Whose fur it is: what the bar shows, since a tuft alone says nothing."""
+    room.clay(rounded(620, 940, 400, 150, 30), WOOD, depth=8, blur=7)
+    room.fill(rounded(656, 972, 328, 86, 18), ['#2a1430', '#5a3048'])
+    fluff(room, [(800, 1030), (770, 1150), (770, 1280), (840, 1400), (960, 1440), (1050, 1380)], (34, 50, 66, 78, 82, 74, 50))
 
 
 def tuft(room, x, y):

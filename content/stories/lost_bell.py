@@ -3,6 +3,7 @@ from art import icons, paint
 from art.props import bunting
 from art.rooms import cupboard_door, frame, panes_of_light, paper, rug, sill, wall_shelf, wallpaper, window, wooden_floor
 from art.shapes import blurred, ellipse, line, rounded, smooth
+from stories._above import more_wall
 from stories._cast import BRASS
 from stories._outings import cabinet, cord, day_view, indoor_light, joke, scenery, wainscot
 from stories._touches import drag_finger_to
@@ -14,7 +15,8 @@ WOOL = ['#5cb8f0', '#2a84d8']
 
 
 def build(out):
-    level = Puzzle('g4-21-01', '铃铛去哪儿了', compose(), light=indoor_light(1700, 420), card=(0, 300, 2048))
+    level = Puzzle('g4-21-01', '铃铛去哪儿了', compose(), light=indoor_light(1700, 420), card=(0, 300, 2048),
+                   above=upper_wall())
     cat = level.friend('cat', 400, 2640)
     cat.on_tap(sound('hand'), react(cat, 'talk'), say(cat, '咦？备用的小铃铛呢？\n刚才还在这儿的！'))
     joke(level, 'globe', 1130, DESK_TOP, 240, 'rotate_light', say(cat, '总不会滚到南极去了吧'), how='shelf')
@@ -135,6 +137,12 @@ def hanging_ball(room):
 
 
 # ---- the place
+def upper_wall():
+    above = more_wall(['#ffdc98', '#ffe6ae'], '#ffc86a', 'dot', (130, 92), shadow='#3a2a50',
+                      hung=(('planet', 330, 230, 110), ('earth', 760, 170, 180), ('rocket', 1190, 210, 90), ('sun', 1700, 200, 150)))
+    return above.image
+
+
 def compose():
     room = canvas(shadow='#3a2a50', seed=21)
     wallpaper(room, FLOOR, ['#ffe6ae', '#fff2d0', '#ffe6b4'], '#ffc86a', 'dot', step=(130, 92))

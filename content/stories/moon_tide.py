@@ -4,6 +4,7 @@ from art.grounds import clouds, hill, scatter, sky, sparkle
 from art.props import parasol
 from art.shapes import blob, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from pictures.beach import lighthouse
+from stories._above import ABOVE, more_sky
 from stories._cast import BRASS, CREAM, WOOD
 from stories._touches import lively, pull_sign
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
@@ -15,7 +16,7 @@ SHALLOWS, RED = ['#4aa8dc', '#9ceae6'], ['#ff9a78', '#e4553a']
 
 
 def build(out):
-    level = Puzzle('g4-41-01', '月亮和潮水', compose(), light={'sun': MOON, 'warmth': 0.1, 'bloom': 0.12, 'dusk_from': 0.8, 'dusk_to': 1.7},
+    level = Puzzle('g4-41-01', '月亮和潮水', compose(), light={'sun': MOON, 'warmth': 0.1, 'bloom': 0.12, 'dusk_from': 0.8, 'dusk_to': 1.7}, above=high_night(),
                    card=(0, 110, 2048))
     lively(level, (1860, 1010, 'fish_jump', 'drop'), (1420, 970, 'shake_bell', '1f3b6'))
     flats = level.spot('flats', 1024, 1650, 2048, 800, hidden=True)
@@ -63,7 +64,7 @@ def the_crab(level, panda):
 def the_pearl(level, flats, clam, rabbit, panda):
     gaping = level.thing('gaping', level.layer(giant_clam, *OYSTER, gape=150), inside=flats, hidden=True)
     pearl = level.find('pearl', level.layer(shining_pearl, OYSTER[0], OYSTER[1] - 130), inside=gaping,
-                       chip=level.layer(shining_pearl, *OYSTER, shadow=False), hint='退潮后的大贝壳不肯张嘴，它怕痒')
+                       chip='oyster', hint='退潮后的大贝壳不肯张嘴，它怕痒')
     feather = level.thing('feather', level.icon('feather', 620, 2640, 230, 'lie'))
     clam.on_tap(sound('hit_rock'), shake(clam), say((OYSTER[0], OYSTER[1] - 240), '嘻嘻，别碰，我怕痒！'))
     feather.drop_on(panda, sound('spit_fire'), react(panda, 'dejected'), say(panda, '阿——嚏！'))
@@ -174,9 +175,8 @@ def giant_clam(place, x, y, gape=0):
         place.put('sparkles', x + 130, y - 40, 90, 'air', now=True)
 
 
-def shining_pearl(place, x, y, shadow=True):
-    if shadow:
-        place.shadow(ellipse(x, y, 66), -6, 10, 8, 0.35)
+def shining_pearl(place, x, y):
+    place.shadow(ellipse(x, y, 66), -6, 10, 8, 0.35)
     place.clay(ellipse(x, y, 66), ['#ffffff', '#e2d8f4'])
     place.fill(ellipse(x + 22, y - 26, 16, 12), '#ffffff')
 
@@ -212,6 +212,14 @@ def compose():
         extras(beach, ('lifebelt', 720, 2820, 150, 'lie'), ('flip_flop', 1250, 2820, 120, 'lie'), ('coconut', 470, 2810, 120),
                ('star', 1620, 2815, 110, 'lie'))
     return beach
+
+
+def high_night():
+    above = more_sky(['#141c5c', '#232f7c', '#34449c'], seed=46)
+    night_stars(above, ABOVE, 200)
+    paint.glow(above.image, MOON[0], MOON[1] + ABOVE, 250, 110, '#fff6d0', 0.45)
+    clouds(above, [(1130, 1090, 260), (200, 900, 340), (760, 560, 260)], 0.5, '#9a8ad0')
+    return above.image
 
 
 def town(beach):

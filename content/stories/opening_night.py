@@ -2,12 +2,15 @@
 import math
 
 from art.grounds import hill, sky, trees
-from art.paint import glow
+from art.paint import glow, stamp
 from art.props import crate, stall
 from art.shapes import blurred, ellipse, line, minus, rounded, smooth
+from events._festive import firework
+from stories._above import ABOVE, more_sky
 from stories._cast import BRASS, CREAM, squirrel
 from stories._street import CORAL, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
 from stories._touches import lively
+from stories._travel import night_stars
 from story import *
 
 HOOKS, WIRE, COUNTER, STREET = (330, 790, 1250, 1710), 430, 1560, 2330
@@ -16,7 +19,7 @@ POT, FAN = 1010, 690
 
 def build(out):
     level = Puzzle('g4-02-05', '开张啦', compose(), light={'sun': (1800, 200), 'warm': '#ffb070', 'dusk_colour': '#1a0f5a', 'dusk_from': 0.9,
-                                                         'dusk_to': 1.9}, card=(0, 330, 2048))
+                                                         'dusk_to': 1.9}, card=(0, 330, 2048), above=high_night())
     lively(level, (1800, 230, 'light', 'sparkles'), (1960, 2480, 'hit_trash_box', '1f3b6'))
     keeper = level.thing('keeper', level.layer(squirrel, 1420, COUNTER, 300))
     cat, panda = level.friend('cat', 1850, 1990, skin='festive'), level.friend('panda', 200, 1990, skin='festive')
@@ -162,6 +165,15 @@ def aroma(place, points):
 
 
 # ---- the place
+def high_night():
+    above = more_sky(['#0c0a3a', '#12104a', '#1a1760'], seed=112)
+    night_stars(above, ABOVE, 180)
+    glow(above.image, 1800, 230 + ABOVE, 150, 80, '#ffe9a8', 0.7)
+    for x, y, size, colour in ((520, 900, 500, '#ffc83a'), (1290, 840, 400, '#ff5f8a'), (930, 1090, 240, '#4fd0ff'), (1700, 560, 360, '#6ff0a0'), (900, 420, 420, '#ffc83a')):
+        stamp(above.image, firework(size, colour), x - size / 2, y - size / 2)
+    return above.image
+
+
 def compose():
     market = canvas(shadow='#140a3a', seed=111)
     sky(market, ['#1a1760', '#43309a', '#a0559e', '#ff9f80'], 1500)

@@ -3,6 +3,7 @@ from art.paint import glow
 from art.props import bunting
 from art.rooms import chequered_floor, curtains, frame, hang_up, niche, rug, sill, wallpaper, window
 from art.shapes import ellipse, polygon, rounded
+from stories._above import more_wall
 from stories._outings import cabinet, day_view, indoor_light, scenery, wainscot
 from story import *
 
@@ -17,7 +18,8 @@ CARDBOARD = ['#f4c48a', '#d09050']
 
 
 def build(out):
-    level = Puzzle('g4-23-01', '最好的礼物', compose(), light=indoor_light(1700, 520), card=(0, 1000, 2048))
+    level = Puzzle('g4-23-01', '最好的礼物', compose(), light=indoor_light(1700, 520), card=(0, 1000, 2048),
+                   above=upper_wall())
     rabbit = level.friend('rabbit', 280, 2660)
     rabbit.on_tap(sound('hand'), react(rabbit, 'talk'), say(rabbit, '那个……今天他过生日，\n挑个玩具递给他吧'))
     guest = level.spot('guest', SEAT[0], SEAT[1] - 170, 460)
@@ -99,6 +101,12 @@ def open_box(shop, x, y, width, lodger=False):
 
 
 # ---- the place
+def upper_wall():
+    above = more_wall(['#ffc8c8', '#ffd8d8'], '#fff8ee', 'stripe', (150, 60),
+                      hung=(('cloud', 360, 270, 70), ('rainbow', 1024, 270, 90), ('cloud', 1680, 230, 90)))
+    return above.image
+
+
 def compose():
     shop = canvas(shadow='#4a2030', seed=25)
     wallpaper(shop, FLOOR, ['#ffd8d8', '#ffe8dc'], '#fff8ee', 'stripe', step=(150, 60))

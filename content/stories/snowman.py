@@ -5,6 +5,7 @@ from art.props import campfire, steam
 from art.shapes import blurred, ellipse, line, polygon, rounded, smooth, union
 from pictures.camp import tent
 from pictures.snow_town import peak
+from stories._above import hot_air_balloon, more_sky
 from stories._cast import CREAM, WOOD
 from stories._touches import drag_finger_to, lively
 from stories._travel import extras
@@ -17,7 +18,7 @@ SNOW, COLOURS = ['#ffffff', '#d3e1fa'], ('#f4603f', '#ffb52e', '#35a7e0')
 
 def build(out):
     level = Puzzle('g4-42-01', '画里的雪人', compose(), light={'sun': (1750, 240), 'warmth': 0.1, 'dusk_from': 0.8, 'dusk_to': 1.8},
-                   card=(0, 600, 2048))
+                   card=(0, 600, 2048), above=high_sky())
     lively(level, (620, 1470, 'fox', 'red_heart'), (1530, 1010, 'shake_bell', '1f3b6'), (1750, 260, 'light', 'sparkles'))
     rabbit, cat, panda = (level.friend(who, x, y, skin='winter') for who, x, y in (('rabbit', 210, 2560), ('cat', 620, 2820), ('panda', 1840, 2760)))
     level.spot('easel', 300, 1560, 380, 480).on_tap(sound('close_album'), react(rabbit, 'talk'), say(rabbit, '那个……我想堆一个这样的'))
@@ -189,6 +190,14 @@ def compose():
                ('penguin', 620, 1560, 190))
     snowfall(camp, 240, (3, 8), 0.79)
     return camp
+
+
+def high_sky():
+    above = more_sky(['#2c56b8', '#3e70d0', '#4f86e0'], sun=(1750, 260), size=190, seed=43)
+    clouds(above, [(1420, 1060, 300), (330, 960, 360), (1840, 780, 300), (640, 420, 240), (1500, 260, 280)], 0.15)
+    hot_air_balloon(above, 880, 1160, 300, colour='#3fb4a8')
+    snowfall(above, 100, (3, 8), 0.79)
+    return above.image
 
 
 def stump(camp, x, y):

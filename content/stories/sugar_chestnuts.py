@@ -7,6 +7,7 @@ from art.place import Place
 from art.props import plate
 from art.rooms import chequered_floor, cupboard_door, curtains, wall_shelf, wall_tiles, wallpaper, window
 from art.shapes import ellipse, line, polygon, rounded, star, union
+from stories._above import more_wall
 from stories._cast import CREAM, WOOD
 from stories._street import CORAL, IRON, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
 from stories._touches import lively
@@ -17,7 +18,8 @@ SUGARED, CAKE = (('chestnut', 'honey'), 3), (('chestnut', 'egg', 'milk'), 2)
 
 
 def build(out):
-    level = Puzzle('g4-02-04', '糖炒栗子', compose(), light={'sun': (1700, 400), 'dusk_from': 0.8, 'dusk_to': 1.7}, card=(60, 480, 1950))
+    level = Puzzle('g4-02-04', '糖炒栗子', compose(), light={'sun': (1700, 400), 'dusk_from': 0.8, 'dusk_to': 1.7}, card=(60, 480, 1950),
+                   above=upper_wall())
     lively(level, (260, 260, 'ice_in_cup', 'drop'), (740, 260, 'clock', '1f3b6'), (1660, 520, 'open_window', 'sparkles'))
     panda, rabbit = level.friend('panda', 230, 2810), level.friend('rabbit', 1840, 2815)
     level.spot('salt', 640, COUNTER - 80, 270).on_tap(sound('ice_in_cup'), say(panda, '做甜点，用不着盐'))
@@ -151,6 +153,12 @@ def cold_room(place):
 
 
 # ---- the place
+def upper_wall():
+    above = more_wall(['#ffd79a', '#ffdfae'], '#f8c98a', 'clover', (84, 52),
+                      hung=(('garlic', 330, 150, 80), ('herb', 740, 200, 60), ('basket', 1200, 250, 110), ('mushroom', 1680, 150, 70)))
+    return above.image
+
+
 def compose():
     kitchen = canvas(shadow='#4a2030', seed=21)
     wallpaper(kitchen, 1180, ['#ffdfae', '#ffe9c6', '#ffe2b4'], '#f8c98a')

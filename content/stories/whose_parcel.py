@@ -3,6 +3,7 @@ from art.grounds import clouds, hill, sky, snowfall, trees
 from art.props import bunting, crate
 from art.shapes import blurred, ellipse, line, minus, polygon, rounded, union
 from pictures.snow_town import cottage, peak
+from stories._above import hot_air_balloon, more_sky
 from stories._cast import squirrel
 from stories._street import scenery
 from stories._touches import lively
@@ -14,7 +15,7 @@ NEIGHBOURS = 'duck', 'dog', 'horse', 'cockerel'
 
 def build(out):
     level = Puzzle('g4-02-01', '这是谁家的？', compose(), light={'sun': (1800, 200), 'warmth': 0.12, 'dusk_from': 0.9, 'dusk_to': 1.9},
-                   card=(0, 520, 2048))
+                   card=(0, 520, 2048), above=high_sky())
     lively(level, (980, 2260, 'bag', 'snowflake'), (1780, 250, 'light', 'sparkles'))
     cat, rabbit = level.friend('cat', 230, 2810, skin='winter'), level.friend('rabbit', 620, 2815, skin='winter')
     lodger = level.thing('lodger', level.layer(squirrel, 1300, 2815, 290))
@@ -28,7 +29,7 @@ def build(out):
 def the_pan(level, cat):
     x, y = SNOWMAN
     worn = level.thing('worn-pan', level.layer(pan, x, y - 545))
-    fallen = level.find('pan', level.layer(pan, x - 440, y - 170), hidden=True, hint='雪人的帽子，怎么还带着把手？')
+    fallen = level.find('pan', level.layer(pan, x - 440, y - 170), chip=level.layer(open_pan, x, y), hidden=True, hint='雪人的帽子，怎么还带着把手？')
     snowman = level.spot('snowman', x, y - 540, 420, 300)
     snowman.on_tap(sound('hit_bush'), puff((x, y - 440), 'snowflake', 200), say((x, y - 720), '阿——嚏！'),
                    once(move(worn, (-440, 375), 0.4), wait(0.4), sound('hit_trash_box'), hide(worn), pop(fallen)))
@@ -82,6 +83,13 @@ def pan(place, x, y):
     place.clay(rounded(x - 150, y - 24, 300, 28, 14), ['#a4b0d0', '#56628a'], depth=4, blur=4)
 
 
+def open_pan(place, x, y):
+    place.clay(line([(x + 120, y - 30), (x + 330, y - 130)], 44), ['#e9a566', '#a85f36'], depth=6, blur=5)
+    place.clay(union(ellipse(x, y, 180, 84), minus(ellipse(x, y + 30, 160, 120), rounded(x - 180, y - 100, 360, 100, 0))), ['#7b88ac', '#3c4766'])
+    place.clay(ellipse(x, y, 180, 84), ['#b4c0dc', '#7b88ac'], depth=5, blur=4)
+    place.fill(ellipse(x, y + 4, 156, 66), ['#2c3450', '#56628a'])
+
+
 def red_scarf(place, x, y, scale=1):
     wool = union(line([(x - 110 * scale, y - 8), (x, y + 14 * scale), (x + 110 * scale, y - 8)], 64 * scale),
                  line([(x + 60 * scale, y), (x + 86 * scale, y + 160 * scale)], 66 * scale))
@@ -132,6 +140,14 @@ def compose():
     snowman(town, *SNOWMAN)
     snowfall(town, 240, (3, 8), 0.79)
     return town
+
+
+def high_sky():
+    above = more_sky(['#3c62c0', '#4a78d2', '#5f8fe0'], sun=(1780, 250), size=190, seed=52)
+    clouds(above, [(420, 1010, 380), (1540, 900, 300), (830, 540, 240), (1960, 420, 280), (180, 300, 260)], 0.15)
+    hot_air_balloon(above, 1080, 1170, 310)
+    snowfall(above, 100, (3, 8), 0.79)
+    return above.image
 
 
 def snowman(town, x, y):

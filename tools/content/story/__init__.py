@@ -10,7 +10,7 @@ solution  how the level is played, written out as journeys
 bundle    the files that the game gets
 """
 from .groups import crank, offer, recipe, swap, switches
-from .layers import HEIGHT, WIDTH, Layer, bubble, canvas, clues, close_up, strip_above, veil
+from .layers import HEIGHT, WIDTH, Layer, bubble, canvas, clues, close_up, veil
 from .level import Hunt, Puzzle, Race
 from .solution import drag, hold, look, pause, pull, stroke, tap, unlock_with_code
 from .steps import (add, aside, by_chance, check, fade_in, fade_out, grow, hide, hop, in_turn, lasting, mark, move, once,

@@ -11,6 +11,7 @@ WIDTH, HEIGHT = 2048, 2880
 ABOVE = 1200  # rows above the picture that tall phones show
 CHIP = 200
 INK = '#5A2E1A'
+SHADE = 140  # no shadow is less transparent
 
 
 def canvas(shadow='#12463A', seed=1):
@@ -98,12 +99,12 @@ def middle(box):
 
 
 def fitted(picture, side):
-    """An icon by its name, a Layer or an image, with `side` pixels at its longest."""
+    """An icon by its name, or a Layer or an image without its shadow, with `side` pixels at its longest."""
     if isinstance(picture, str):
         return icons.icon(picture, side)
-    image = picture.image if isinstance(picture, Layer) else picture
-    solid = image.getchannel('A').point(lambda a: 255 if a > 140 else 0).getbbox()
-    return ImageOps.contain(image.crop(solid), (side, side), Image.LANCZOS)
+    image = (picture.image if isinstance(picture, Layer) else picture).copy()
+    image.putalpha(image.getchannel('A').point(lambda a: max(0, a - SHADE) * 255 // (255 - SHADE)))
+    return ImageOps.contain(image.crop(image.getchannel('A').getbbox()), (side, side), Image.LANCZOS)
 
 
 def chip(picture):
