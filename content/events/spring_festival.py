@@ -18,7 +18,9 @@ def build(out):
     prizes = [{'id': str(number), 'present': gift, 'type': 2 if gift in ONCE else 1} for number, gift in enumerate(ALWAYS + ONCE, 1)]
     out.write(f'builtin/{FOLDER}/NewYearPresent.json', json.dumps(prizes))
     fireworks(out)
-    out.sprite(f'{FOLDER}/spring_night', night(), scale=0.5)
+    night = starry(720, 1280, ['#0E0830', '#241660', (0.85, '#5A2A8E'), '#B84878'], 130)
+    for name, picture in (('spring_night', night), ('spring_town', town())):
+        out.sprite(f'{FOLDER}/{name}', picture, scale=0.5)
     pieces = {'spring_board': board(), 'knot': knot(), 'door_frame': door_frame(), 'door_left': door_leaf(1), 'door_right': door_leaf(-1),
               'red_present': present(260, RED, GOLD), 'red_present_open': present(260, RED, GOLD, is_open=True),
               'spring_house': house_dress(), 'spring_carpet': carpet()}
@@ -45,11 +47,12 @@ def roofs(image, foot, colour, seed, size):
         x += width + 26
 
 
-def night():
-    sky = starry(720, 1280, ['#0E0830', '#241660', (0.85, '#5A2A8E'), '#B84878'], 130)
-    roofs(sky, 1190, '#4A2678', 3, 80)
-    roofs(sky, 1280, '#2A1450', 5, 105)
-    return sky
+def town():
+    """What stands at the night's lower edge, as wide as a tablet."""
+    picture = blank(960, 260)
+    roofs(picture, 170, '#4A2678', 3, 80)
+    roofs(picture, 260, '#2A1450', 5, 105)
+    return picture
 
 
 def board():
