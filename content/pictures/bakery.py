@@ -9,6 +9,7 @@ from art.rooms import (chequered_floor, curtains, frame, hang_up, niche, rail, s
                        window)
 from art.shapes import blob, common, ellipse, minus, moved, polygon, rounded, union
 from levels import NEW, REWARD, Level, riddles, save
+from pictures._light import lamp, lit, shaft
 
 LEVELS = [
     Level('g1-01-002', (560, 700, 1060), 'cake croissant honey teapot cat lollipop pretzel strawberry bicycle hat '
@@ -25,6 +26,10 @@ LEVELS = [
 ]
 WALL_FOOT = 1230
 
+LIGHTS = [shaft([(1440, 250), (2060, 250), (2060, 900), (1440, 900)], 0.9),  # the window, and what comes in through it
+          shaft([(1480, 300), (1710, 300), (1080, 2000), (460, 2000)]), shaft([(1760, 300), (1980, 300), (1760, 2000), (1200, 2000)]),
+          lamp(420, 760, 640, colour='#ffd090'), lamp(1060, 1330, 900, 0.8)]
+
 
 def compose():
     shop = Place(shadow='#4a2030', seed=141)
@@ -39,7 +44,7 @@ def compose():
         guests(shop)
         deliveries(shop)
     shop.settle()
-    shop.light = lambda image: grade(image, sun=(1740, 480), warmth=0.14, bloom=0.16, dusk=0.16, dusk_colour='#5a2a66')
+    shop.light = lambda image: grade(lit(image, '#d8c8e8', LIGHTS), sun=(1740, 480), warmth=0.14, bloom=0.16, dusk=0.16, dusk_colour='#5a2a66')
     return shop
 
 

@@ -10,6 +10,7 @@ from art.rooms import (cupboard_door, curtains, drape, frame, hang_up, niche, pa
                        window, wooden_floor)
 from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
 from levels import Level, save
+from pictures._light import lamp, lit
 
 LEVELS = [
     Level('g1-00-008', (360, 1000, 1240), 'dog school_bag skateboard steam_engine laptop small_plane pot_plant wall_clock trophy '
@@ -18,6 +19,8 @@ LEVELS = [
           'butterfly cake owl teddy boot railcar palette game_pad rocket torch hourglass fan rabbit milk '
                                          'cactus cupcake pencil spider jar trumpet bow piano'),
 ]
+
+LAMPS = [lamp(690, 1340, 700), lamp(800, 1600, 1150, 0.75), lamp(250, 170, 640, 0.6), lamp(1680, 170, 760, 0.6), lamp(1560, 1200, 900, 0.6)]
 
 
 def compose():
@@ -37,7 +40,7 @@ def compose():
     wet_things(room)
     scattered(room)
     room.settle()
-    room.light = lambda image: grade(image, sun=(900, 520), warmth=0.18, bloom=0.14, reach=0.3, dusk=0.3, dusk_colour='#2a1a6a',
+    room.light = lambda image: grade(lit(image, '#beb2e8', LAMPS), sun=(900, 520), warmth=0.18, bloom=0.14, reach=0.3, dusk=0.3, dusk_colour='#2a1a6a',
                                      dusk_from=0.35, dusk_to=1.0)
     return room
 

@@ -7,6 +7,7 @@ from art.shapes import ellipse, grown, polygon, rounded
 from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
+from pictures._light import lamp, lit, shaft
 
 LEVELS = [
     Level('g1-00-009', (520, 1180, 1080),
@@ -24,6 +25,9 @@ DIFFERENCES = [
           mirrored='goose', turned='skateboard=70', shifted='canoe=70,10'),
 ]
 GROUND = '#3f6a3a'
+
+FLAMES = [shaft([(-400, -400), (2448, -400), (2448, 1000), (-400, 1000)], 1, '#e4e4e4', 90),  # the evening sky and the lake below it
+          lamp(960, 1640, 1250), lamp(620, 1200, 420), lamp(1700, 1170, 520), lamp(290, 1440, 560)]
 
 
 def compose():
@@ -45,7 +49,7 @@ def compose():
         forest_edge(camp)
         gear(camp)
     camp.settle()
-    camp.light = lambda image: grade(image, sun=(1100, 620), warm='#ffb070', warmth=0.22, bloom=0.24, bloom_colour='#ffd8a8',
+    camp.light = lambda image: grade(lit(image, '#bcb4e6', FLAMES), sun=(1100, 620), warm='#ffb070', warmth=0.22, bloom=0.24, bloom_colour='#ffd8a8',
                                      reach=0.3,
                                      dusk=0.34, dusk_colour='#1a1f6a', dusk_from=0.35, dusk_to=1.0)
     return camp

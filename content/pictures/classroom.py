@@ -11,6 +11,7 @@ from art.rooms import (cupboard_door, frame, hang_up, panes_of_light, paper, rai
 from art.shapes import common, ellipse, line, polygon, rounded, star
 from differences import Twins, save_differences
 from levels import Level, save
+from pictures._light import lit, shaft
 
 LEVELS = [
     Level('g1-00-007', (360, 860, 1200), 'guitar volcano dog skateboard coat rainbow microscope wall_clock turtle handbag'),
@@ -23,6 +24,9 @@ DIFFERENCES = [
           gone='magnifier', other='apple=peach', colour='bouquet=240 goggles=130', mirrored='microscope',
           turned='brush=80', shifted='football=0,70'),
 ]
+
+SUNBEAMS = [shaft([(1430, 200), (2060, 200), (2060, 800), (1430, 760)], 0.9),  # the window, and what comes in through it
+            shaft([(1450, 300), (1680, 300), (1120, 1900), (500, 1900)]), shaft([(1730, 300), (1960, 300), (1800, 1960), (1260, 1960)])]
 
 
 def compose():
@@ -45,7 +49,7 @@ def compose():
     music_corner(room)
     on_the_floor(room)
     room.settle()
-    room.light = lambda image: grade(image, sun=(1740, 330), reach=0.28, dusk=0.24, dusk_colour='#3a1a5a', dusk_from=0.5,
+    room.light = lambda image: grade(lit(image, '#d4c8ee', SUNBEAMS), sun=(1740, 330), reach=0.28, dusk=0.24, dusk_colour='#3a1a5a', dusk_from=0.5,
                                      dusk_to=1.2)
     return room
 

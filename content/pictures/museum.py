@@ -9,6 +9,7 @@ from art.shapes import common, ellipse, minus, moved, polygon, rounded, smooth, 
 from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
+from pictures._light import lamp, lit
 
 LEVELS = [
     Level('g1-00-012', (424, 560, 1200),
@@ -28,6 +29,10 @@ DIFFERENCES = [
 ]
 FLOOR = '#6a5aa0'
 
+SPOTLIGHTS = [lamp(x, y, reach, colour='#fff0d8') for x, y, reach in (
+    (1024, 400, 1250), (1000, 1100, 800), (300, 1260, 760), (1440, 1180, 460), (1730, 1180, 560), (1560, 1490, 560), (1900, 1500, 460), (1270, 1680, 400),
+    (270, 1760, 640), (980, 1800, 900), (1700, 1860, 760))]
+
 
 def compose():
     museum = EditablePlace(shadow='#1a1440', seed=121)
@@ -44,7 +49,7 @@ def compose():
         souvenirs(museum)
         visitors(museum)
     museum.settle()
-    museum.light = lambda image: grade(image, sun=(1020, 330), warmth=0.12, warm='#ffc890', bloom=0.18, bloom_colour='#ffe8c8',
+    museum.light = lambda image: grade(lit(image, '#a8a0e0', SPOTLIGHTS), sun=(1020, 330), warmth=0.12, warm='#ffc890', bloom=0.18, bloom_colour='#ffe8c8',
                                        reach=0.34,
                                        dusk=0.26, dusk_colour='#1a1060', dusk_from=0.4, dusk_to=1.1)
     return museum

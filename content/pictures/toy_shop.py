@@ -9,6 +9,7 @@ from art.rooms import drape, hang_up, niche, rug, skirting, wall_shelf, wallpape
 from art.shapes import ellipse, line, polygon, rounded, star, union
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
+from pictures._light import lamp, lit, shaft
 
 LEVELS = [
     Level('g1-00-006', (0, 420, 1100), 'unicorn shopping_bags pinata small_plane monkey rocket tennis panda dart_board game_pad'),
@@ -18,6 +19,10 @@ LEVELS = [
 JIGSAWS = [
     Jigsaw('g2-00-036', '满屋子的玩具', (288, 368, 1680)),
 ]
+
+LIGHTS = [shaft([(1260, 220), (1960, 220), (1960, 780), (1260, 760)], 0.9),  # the window, and what comes in through it
+          shaft([(1300, 300), (1590, 300), (900, 1960), (330, 1960)]), shaft([(1650, 300), (1910, 300), (1660, 2000), (1080, 2000)]),
+          lamp(900, 1130, 420, colour='#ffe8b8'), lamp(890, 260, 620, 0.7)]
 
 
 def compose():
@@ -38,7 +43,7 @@ def compose():
     play_rug(shop)
     bargains(shop)
     shop.settle()
-    shop.light = lambda image: grade(image, sun=(1640, 380), reach=0.3, dusk=0.24, dusk_colour='#4a1a5a', dusk_from=0.5,
+    shop.light = lambda image: grade(lit(image, '#ccd4f0', LIGHTS), sun=(1640, 380), reach=0.3, dusk=0.24, dusk_colour='#4a1a5a', dusk_from=0.5,
                                      dusk_to=1.2)
     return shop
 

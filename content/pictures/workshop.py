@@ -8,6 +8,7 @@ from art.props import crate, steam
 from art.rooms import cupboard_door, frame, hang_up, niche, paper, rug, skirting, wall_shelf, wooden_floor
 from art.shapes import ellipse, line, minus, polygon, rounded, smooth, star, union
 from levels import NEW, REWARD, Level, riddles, save
+from pictures._light import lamp, lit
 
 LEVELS = [
     Level('g1-01-004', (620, 800, 1100), 'robot hammer telescope rocket magnet teddy owl toolbox globe guitar bulb '
@@ -31,6 +32,8 @@ LEVELS = [
 WALL_FOOT = 1300
 BRASS, STEEL = ['#ffe08a', '#d9952e'], ['#c8d4ec', '#7484ac']
 
+LAMPS = [lamp(1010, 260, 1300, 0.8), lamp(590, 900, 700), lamp(1010, 1300, 620), lamp(1040, 1760, 1300, 0.8), lamp(1790, 1050, 620, 0.7)]
+
 
 def compose():
     attic = Place(shadow='#2a1a40', seed=161)
@@ -46,7 +49,7 @@ def compose():
         test_track(attic)
         clutter(attic)
     attic.settle()
-    attic.light = lambda image: grade(image, sun=(700, 720), warm='#ffc078', warmth=0.18, bloom=0.12, bloom_colour='#ffe0a8',
+    attic.light = lambda image: grade(lit(image, '#b8b0e4', LAMPS), sun=(700, 720), warm='#ffc078', warmth=0.18, bloom=0.12, bloom_colour='#ffe0a8',
                                       dusk=0.26, dusk_colour='#2a1f70', dusk_from=0.4, dusk_to=1.1)
     return attic
 
