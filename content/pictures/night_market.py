@@ -6,6 +6,7 @@ from art.props import bench, bowl, bush, cloth, crate, plate, stall
 from art.rooms import rug
 from art.shapes import blurred, common, ellipse, grown, minus, moved, polygon, rounded, smooth
 from levels import Level, save
+from pictures._light import lamp, lit, shaft
 
 LEVELS = [
     Level('g1-00-011', (40, 1110, 1140), 'dragon bicycle tuk_tuk peacock canoe kimono banjo drum hedgehog teddy swan red_packet'),
@@ -15,6 +16,10 @@ LEVELS = [
 ]
 STONE = '#7a4a86'
 STREET = 1000  # its middle
+
+LAMPS = [shaft([(-400, -400), (2448, -400), (2448, 760), (-400, 760)], 1, '#e4e4e4', 90),  # the sky
+         *(lamp(x, y, reach) for x, y, reach in ((285, 960, 620), (735, 880, 500), (1270, 860, 500), (1790, 960, 640), (1130, 1540, 1150), (300, 1320, 500),
+                                                 (520, 1900, 700), (1330, 1900, 760), (1740, 1760, 560)))]
 
 
 def compose():
@@ -30,7 +35,7 @@ def compose():
         strollers(market)
     market.settle()
     lantern_strings(market)
-    market.light = lambda image: grade(image, sun=(1500, 300), warm='#ffb070', warmth=0.14, bloom=0.2, bloom_colour='#ffdf9a',
+    market.light = lambda image: grade(lit(image, '#b4a4e0', LAMPS), sun=(1500, 300), warm='#ffb070', warmth=0.14, bloom=0.2, bloom_colour='#ffdf9a',
                                        reach=0.26,
                                        dusk=0.2, dusk_colour='#1a0f5a', dusk_from=0.45, dusk_to=1.2)
     return market
