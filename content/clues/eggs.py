@@ -1,4 +1,6 @@
 """Six eggs for the panda's pan. The farm has only five; but look at that sun."""
+import math
+
 from art import paint
 from art.grounds import clouds, footpath, hill, meadow, sky, trees
 from art.props import bush, campfire, crown, fence
@@ -56,7 +58,8 @@ def solution(place):
 
 # ---- what moves
 def egg(place, x, foot, size=1.0):
-    shell = blob([(x + dx * size, foot - up * size) for dx, up in ((0, 150), (48, 104), (58, 44), (0, 0), (-58, 44), (-48, 104))])
+    turns = [math.radians(degrees) for degrees in range(0, 360, 10)]  # clockwise from the tip
+    shell = polygon([(x + 58 * size * math.sin(turn), foot - size * (60 + (90 if math.cos(turn) > 0 else 60) * math.cos(turn))) for turn in turns])
     place.shadow(shell, -8, 6, 6, 0.35)
     place.clay(shell, ['#fffdf6', '#f6dcb8'], depth=10, blur=9)
 
