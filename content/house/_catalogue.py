@@ -4,8 +4,8 @@ from ._map import ROOM, Sheet
 from ._pieces import FESTIVE, MINT, STARRY, SUNNY
 
 STARS, VIDEO, COINS, COUPONS = 1, 2, 4, 5  # as the game counts its locks
-NAMES = {'wallPaper': '墙纸', 'window': '窗户', 'lamp': '吊灯', 'rug': '地毯', 'bed': '小床', 'bedstand': '床头柜', 'wardrobe': '衣柜',
-         'stove': '灶台', 'table': '餐桌', 'fridge': '冰箱', 'sofa': '沙发', 'easel': '画架', 'shelf': '展示柜'}
+NAMES = {'wallPaper': '墙纸', 'window': '窗户', 'lamp': '吊灯', 'rug': '地毯', 'bed': '小床', 'bedstand': '小柜', 'wardrobe': '衣柜',
+         'stove': '灶台', 'table': '餐桌', 'fridge': '冰箱', 'sofa': '沙发', 'easel': '画架', 'shelf': '展柜'}
 SUIT_NAMES = {SUNNY.number: '暖阳套装', MINT.number: '薄荷套装', STARRY.number: '星夜套装', FESTIVE.number: '喜庆好礼'}
 MINT_COINS = {'room1': 100, 'room2': 200, 'room3': 400}
 STARS_WANTED = {  # by the Sunny style and the Starry one

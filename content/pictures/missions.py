@@ -70,11 +70,11 @@ FURS = {'ginger': ('橘', '#f58a2e'), 'grey': ('灰', '#7f88a8'), 'brown': ('棕
         'pink': ('粉', '#f0709a'), 'gold': ('金', '#e0b020')}
 STEPS = [k / 40 for k in range(41)]
 CURLS = {
-    'spiral': ('螺旋毛', [((8 + 50 * t) * math.cos(t * 11), (8 + 50 * t) * math.sin(t * 11)) for t in STEPS]),
-    'wave': ('波浪毛', [(130 * t - 65, 24 * math.sin(t * 12)) for t in STEPS]),
-    'loop': ('打圈毛', [(96 * t - 48 + 44 * math.sin(t * 6.28), 44 * math.cos(t * 6.28)) for t in STEPS]),
-    'bow': ('弯弯毛', [(62 * math.cos(0.2 + t * 2.8), 30 - 58 * math.sin(0.2 + t * 2.8)) for t in STEPS]),
-    'zigzag': ('闪电毛', smooth([(-44, -58), (30, -40), (-28, -4), (36, 14), (-16, 60)], 8, closed=False)),
+    'spiral': ('螺旋', [((8 + 50 * t) * math.cos(t * 11), (8 + 50 * t) * math.sin(t * 11)) for t in STEPS]),
+    'wave': ('波浪', [(130 * t - 65, 24 * math.sin(t * 12)) for t in STEPS]),
+    'loop': ('打圈', [(96 * t - 48 + 44 * math.sin(t * 6.28), 44 * math.cos(t * 6.28)) for t in STEPS]),
+    'bow': ('弯弯', [(62 * math.cos(0.2 + t * 2.8), 30 - 58 * math.sin(0.2 + t * 2.8)) for t in STEPS]),
+    'zigzag': ('闪电', smooth([(-44, -58), (30, -40), (-28, -4), (36, 14), (-16, 60)], 8, closed=False)),
 }
 
 
@@ -117,7 +117,7 @@ def cats_rug(out):
             spots.append((x, y))
         taken = [*taken[:5], *((a, b, 176) for a, b in spots)]
     room.chance.shuffle(spots)
-    things = {f'{fur}_{curl}': (f'{word}色{shape}', tuft(points, colour, room.chance.uniform(-40, 40)), *spots.pop())
+    things = {f'{fur}_{curl}': (f'{shape}{word}毛', tuft(points, colour, room.chance.uniform(-40, 40)), *spots.pop())
               for fur, (word, colour) in FURS.items() for curl, (shape, points) in CURLS.items()}
     loose(out, '2', room, things)
 
