@@ -3,10 +3,10 @@ from art.paint import mix
 from art.shapes import ellipse, line, moved, polygon, rounded, union
 from skin._felt import COLOURS, Widget
 
-# size, radius, lip
+# size, radius, lip; the width is the least, since their middle is stretched
 SHAPES = {
     '': (400, 178, 56, 14),
-    '_large': (956, 214, 84, 18),
+    '_large': (280, 214, 84, 18),
     '_small': (280, 124, 52, 14),
     '_square': (156, 142, 48, 14),
     '_square_large': (252, 214, 70, 18),

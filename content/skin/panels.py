@@ -41,10 +41,11 @@ def panel(width, height):
 
 
 def card(current=False):
-    piece = Widget(656, 664)
-    face = rounded(0, 0, 656, 664, 60)
+    width = 256  # its middle is the same all along, however wide it is shown
+    piece = Widget(width, 664)
+    face = rounded(0, 0, width, 664, 60)
     if current:
-        halo = rounded(-14, -14, 684, 704, 74)
+        halo = rounded(-14, -14, width + 28, 704, 74)
         piece.shadow(halo, 0, 0, 16, 0.9, colour='#FFF3B0')
         piece.fill(halo, ['#FFE27A', '#FFB03A'])
     piece.shadow(face, -6, 20, 20, 0.36, colour='#0F4A48')
@@ -74,8 +75,8 @@ def cards(out):
 
 def banner(out):
     """An event's card; its picture lies inset by 10, under a veil that keeps the left side calm for the words."""
-    frame = Widget(1352, 344)
-    face = rounded(0, 0, 1352, 344, 64)
+    frame = Widget(256, 344)
+    face = rounded(0, 0, 256, 344, 64)
     frame.shadow(face, -6, 20, 20, 0.40, colour='#0F4A48')
     frame.slab(face, 12, '#3B2378')
     frame.fill(face, '#FFE3A0')
