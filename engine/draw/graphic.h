@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/draw/sprite.h"
 #include "engine/scene/component.h"
 
@@ -18,6 +20,8 @@ public:
     float Grey() const { return grey; }
 
     virtual void Draw(Painter& painter) = 0;
+    // Those that it shows now, or would if its page were open.
+    virtual void ForEachPicture(const std::function<void(const Texture&)>&) const {}
     // Does a touch at this place, in the node's own coordinates, belong to it?
     virtual bool Hits(Vec2 local) const;
     // The size it would like to have; none by default.

@@ -136,8 +136,7 @@ void GraphicsCard::Close() {
     state = nullptr;
 }
 
-bool GraphicsCard::Upload(const Frame& frame) {
-    size_t bytesLeft = size_t{4} << 20;
+bool GraphicsCard::Upload(const Frame& frame, size_t& bytesLeft) {
     TextureData::FreeUnused();
     for (const Frame::Call& call : frame.calls)
         for (size_t i = 0; i < call.textureCount; i++)

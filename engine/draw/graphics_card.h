@@ -1,4 +1,5 @@
 #pragma once
+#include <cstddef>
 
 class Frame;
 
@@ -7,8 +8,8 @@ namespace GraphicsCard {
 
 void Open();
 void Close();
-// Sends a frame's share of the textures that this picture needs. True when they are all there.
-bool Upload(const Frame& frame);
+// Sends the textures that this picture needs while `bytesLeft` lasts. True when they are all there.
+bool Upload(const Frame& frame, size_t& bytesLeft);
 void Show(const Frame& frame);
 
 }  // namespace GraphicsCard

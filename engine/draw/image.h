@@ -13,6 +13,9 @@ public:
     void SetNativeSize();  // the node takes the sprite's size
     Vec2 PreferredSize() const override { return sprite.Size(); }
     void Draw(Painter& painter) override;
+    void ForEachPicture(const std::function<void(const Texture&)>& call) const override {
+        call(sprite.texture);
+    }
 
 protected:
     Sprite sprite;
@@ -35,6 +38,7 @@ public:
     void SetWindow(Rect shares) { window = shares; }
     Vec2 PreferredSize() const override { return texture.Size(); }
     void Draw(Painter& painter) override;
+    void ForEachPicture(const std::function<void(const Texture&)>& call) const override { call(texture); }
 
 protected:
     Texture texture;

@@ -1,10 +1,13 @@
 #include "engine/draw/renderer.h"
 
+#include <chrono>
 #include <ctime>
 #include <set>
+#include <thread>
 #include <utility>
 
 #include "engine/core/memory.h"
+#include "engine/core/task.h"
 #include "engine/draw/calm.h"
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/frame.h"
@@ -12,6 +15,7 @@
 #include "engine/draw/graphics_card.h"
 #include "engine/draw/image.h"
 #include "engine/draw/kept_textures.h"
+#include "engine/draw/page_pictures.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/text.h"
 #include "engine/draw/texture_data.h"
@@ -103,6 +107,8 @@ namespace {
 
 // A screen that has come out the same so often is at rest: its letters are as sharp as they get.
 constexpr int framesToRest = 5;
+// Of pictures, for the card. While the last picture stays on the screen, there is time for more.
+constexpr size_t bytesAFrame = size_t{4} << 20, bytesAHeldFrame = 3 * bytesAFrame;
 
 struct {
     Frame next, shown;
@@ -119,11 +125,24 @@ void Glance(Frame& frame) {
     StageWalk(frame, nullptr).Visit(Stage::Root(), 1);
 }
 
+// A few small pictures are decoded within the frame's own time.
+bool EndsDecodingSoon() {
+    constexpr int mostNaps = 20;
+    for (int naps = 0; Workers::Busy(); naps++) {
+        if (naps == mostNaps) return false;
+        std::this_thread::sleep_for(std::chrono::microseconds(300));
+    }
+    return true;
+}
+
 void WalkNext() {
     state.next.Begin(Screen::Pixels());
     state.calm.BeginWalk();
     StageWalk(state.next, &state.calm).Visit(Stage::Root(), 1);
     state.calm.EndWalk(Screen::Pixels().x);
+    if (!state.next.Misses() || !EndsDecodingSoon()) return;
+    state.next.Begin(Screen::Pixels());
+    StageWalk(state.next, nullptr).Visit(Stage::Root(), 1);
 }
 
 bool StaysAtRest() {
@@ -140,8 +159,15 @@ double ThreadMilliseconds() {
     return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
 }
 
-void ShowNext() {
-    if (!GraphicsCard::Upload(state.next)) state.next.Miss();
+template <class Call>
+void InCard(const Call& call) {
+    const double before = ThreadMilliseconds();
+    call();
+    state.cardMilliseconds += ThreadMilliseconds() - before;
+}
+
+void ShowNext(size_t& bytesLeft) {
+    if (!GraphicsCard::Upload(state.next, bytesLeft)) state.next.Miss();
     if (state.next.Misses()) return;
     GraphicsCard::Show(state.next);
     std::swap(state.next, state.shown);
@@ -149,18 +175,7 @@ void ShowNext() {
     state.hasNew = true;
 }
 
-}  // namespace
-
-void Renderer::Open() {
-    GraphicsCard::Open();
-    state.drawAgain = true;
-}
-
-void Renderer::Close() { GraphicsCard::Close(); }
-
-void Renderer::DrawFrame() {
-    state.hasNew = false;
-    if (state.calm.SkipsFrame() && !state.drawAgain && !state.next.Misses()) return;
+void DrawWhatIsNew(size_t& bytesLeft) {
     GlyphAtlas::Tidy();
     const bool looksForUnwanted = KeptTextures::IsLookDue();
     if (looksForUnwanted)
@@ -176,11 +191,26 @@ void Renderer::DrawFrame() {
         return;
     }
     state.sameFrames = 0;
-    const double before = ThreadMilliseconds();
-    ShowNext();
-    state.cardMilliseconds += ThreadMilliseconds() - before;
+    InCard([&] { ShowNext(bytesLeft); });
     const float onCard = TextureData::MegabytesOnCard();
     if (std::exchange(state.megabytesOnCard, onCard) != onCard || !state.hasNew) Memory::KeepWithinBudget();
+}
+
+}  // namespace
+
+void Renderer::Open() {
+    GraphicsCard::Open();
+    state.drawAgain = true;
+}
+
+void Renderer::Close() { GraphicsCard::Close(); }
+
+void Renderer::DrawFrame() {
+    state.hasNew = false;
+    if (state.calm.SkipsFrame() && !state.drawAgain && !state.next.Misses()) return;
+    size_t bytesLeft = state.next.Misses() ? bytesAHeldFrame : bytesAFrame;
+    DrawWhatIsNew(bytesLeft);
+    InCard([&] { PagePictures::SendWithin(bytesLeft); });
 }
 
 // Of a triangle that is partly cut off, as much counts as of the box around it.

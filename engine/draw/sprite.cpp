@@ -70,7 +70,9 @@ Known& Find(const std::string& path) {
 static std::shared_ptr<TextureData> Decoded(std::string_view bytes, std::string builtInPath = {}) {
     Pixels pixels = PictureFile::Decode(bytes, TextureData::Largest());
     if (pixels.width == 0) return nullptr;
-    return std::make_shared<TextureData>(std::move(pixels), std::move(builtInPath));
+    const auto texture = std::make_shared<TextureData>(std::move(pixels), std::move(builtInPath));
+    texture->Pack();
+    return texture;
 }
 
 static std::string BuiltInPathOf(const std::string& fullPath) {

@@ -72,6 +72,7 @@ bool TextureData::IsUnwanted() const {
 void TextureData::ReturnToFile() {
     LeaveCard();
     pixels = {};
+    packed = {};
     rowsToSend = 0;
     state = State::InFile;
 }
@@ -103,12 +104,13 @@ void TextureData::FreeUnused() {
 void TextureData::BeginDecoding() {
     state = State::Decoding;
     KeptTextures::Watch(shared_from_this());
-    Workers::Run([self = shared_from_this()] {
+    Workers::Run([self = shared_from_this(), mayShareSheet = !stretches && !isPlain] {
         const std::optional<std::string> bytes = BuiltIn::Read(self->path);
         if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
         if (self->pixels.width > 0) {
             self->opaque = AlphaIsEverywhere(self->pixels, 255);
             self->clear = AlphaIsEverywhere(self->pixels, 0);
+            if (mayShareSheet) self->Pack();
             self->state.store(State::Ready, std::memory_order_release);
             return;
         }
@@ -125,19 +127,32 @@ void TextureData::Changed(int first, int end) {
 const TextureSheets::Place& TextureData::Home() {
     static const TextureSheets::Place whole{nullptr, {0, 0, 1, 1}, {}, {}};
     if (home) return *home;
-    if (handle || keepsPixels || stretches || isPlain || copies || !TextureSheets::Takes(pixels))
-        return whole;
-    home = TextureSheets::Add(pixels);
-    pixels.bytes = std::vector<unsigned char>();
+    if (handle || keepsPixels || stretches || copies || !TextureSheets::Takes(pixels)) return whole;
+    if (isPlain && packed.empty()) return whole;
+    if (packed.empty()) Pack();
+    const Vec2 decoded{float(pixels.width), float(pixels.height)};
+    if (isPlain) {
+        home = TextureSheets::Apart(decoded, packed.front());
+        pixels = std::move(packed.front());
+    } else {
+        home = TextureSheets::Add(decoded, std::move(packed));
+    }
+    packed = {};
     return *home;
+}
+
+void TextureData::Pack() {
+    if (!TextureSheets::Takes(pixels)) return;
+    packed = TextureSheets::Pack(pixels);
+    pixels.bytes = std::vector<unsigned char>();
 }
 
 bool TextureData::UploadWithin(size_t& bytesLeft) {
     const bool isNew = handle == 0 || context != currentContext;
-    if (!isNew && rowsToSend == 0) return true;
+    if (!isNew && rowsToSend == 0 && patches.empty()) return true;
     if (bytesLeft == 0) return false;
     isNew ? MakeRoomOnCard() : glBindTexture(GL_TEXTURE_2D, handle);
-    if (rowsToSend == 0) return true;
+    if (rowsToSend == 0) return SendPatches(bytesLeft);
 
     const size_t row = size_t(pixels.width) * size_t(pixels.channels);
     const size_t rows = std::clamp<size_t>(bytesLeft / row, 1, size_t(rowsToSend));
@@ -150,14 +165,16 @@ bool TextureData::UploadWithin(size_t& bytesLeft) {
     return true;
 }
 
+// A small one is sent in no time when it is drawn, and a place on a sheet is for those that are.
+bool TextureData::SendAhead(size_t& bytesLeft) {
+    if (!IsReady()) return state != State::Decoding;
+    return TextureSheets::Takes(pixels) || UploadWithin(bytesLeft);
+}
+
 void TextureData::Bind() {
     size_t unlimited = SIZE_MAX;
     UploadWithin(unlimited);
     glBindTexture(GL_TEXTURE_2D, handle);
-    for (const Patch& patch : patches)
-        glTexSubImage2D(GL_TEXTURE_2D, patch.copy, patch.x, patch.y, patch.pixels.width, patch.pixels.height,
-                        GL_RGBA, GL_UNSIGNED_BYTE, patch.pixels.bytes.data());
-    patches.clear();
     if (changedTo <= changedFrom) return;
     SendRows(changedFrom, changedTo - changedFrom);
     changedFrom = changedTo = 0;
@@ -186,6 +203,16 @@ void TextureData::SendRows(int first, int count) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, pixels.width, count, pixels.channels == 1 ? GL_RED : GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels.bytes.data() + size_t(first) * row);
+}
+
+bool TextureData::SendPatches(size_t& bytesLeft) {
+    for (; !patches.empty() && bytesLeft > 0; patches.pop_back()) {
+        const auto& [copy, x, y, part] = patches.back();
+        glTexSubImage2D(GL_TEXTURE_2D, copy, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        part.bytes.data());
+        bytesLeft -= std::min(bytesLeft, part.bytes.size());
+    }
+    return patches.empty();
 }
 
 bool TextureData::HasMipmaps() const {

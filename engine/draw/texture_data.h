@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/draw/kept_textures.h"
 #include "engine/draw/picture_file.h"
@@ -34,15 +35,19 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     void ReturnToFile();
     bool IsOpaque() const { return opaque && !keepsPixels; }  // once it is ready
     bool IsClear() const { return clear && !keepsPixels; }    // likewise: nothing of it would show
-    // Sends rows to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
+    // Small ones as a sheet takes them; best on the thread that has decoded it.
+    void Pack();
+    // Sends pixels to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
     bool UploadWithin(size_t& bytesLeft);
+    // The same before it is drawn. True when there is nothing more to wait for.
+    bool SendAhead(size_t& bytesLeft);
     // Binds the card's copy to the current texture unit, bringing it up to date first.
     void Bind();
     // The rows from `first` up to `end` of the pixels were written.
     void Changed(int first, int end);
 
     const Vec2 size;  // in pixels, as stored
-    Pixels pixels;    // kept only while the card has none, or if `keepsPixels`
+    Pixels pixels;    // kept only while the card has none and they aren't packed, or if `keepsPixels`
     bool keepsPixels = false;
     bool stretches = false;  // a sprite with borders: smaller copies would blur it where it is squeezed
     // Shown about as large as it is stored, and too large to pack well: it needs neither smaller copies nor a
@@ -74,6 +79,7 @@ private:
     void LeaveCard();
     void MakeRoomOnCard();
     void SendRows(int first, int count);
+    bool SendPatches(size_t& bytesLeft);
     bool HasMipmaps() const;
 
     const std::string path;
@@ -86,5 +92,6 @@ private:
     int rowsToSend = 0;  // the last ones of its first upload
     bool opaque = false, clear = false;
     int changedFrom = 0, changedTo = 0;
+    std::vector<Pixels> packed;                        // for a sheet, until it lives there
     std::shared_ptr<const TextureSheets::Place> home;  // on a sheet, once it lives there
 };

@@ -103,22 +103,31 @@ bool TextureSheets::Takes(const Pixels& pixels) {
     return pixels.channels == 4 && std::max(pixels.width, pixels.height) <= largestPicture;
 }
 
-std::shared_ptr<const TextureSheets::Place> TextureSheets::Add(const Pixels& pixels) {
+std::vector<Pixels> TextureSheets::Pack(const Pixels& pixels) {
+    std::vector<Pixels> packed{WithRim(pixels)};
+    while (packed.size() < size_t{copies}) packed.push_back(PictureFile::Shrunk(packed.back(), 2));
+    return packed;
+}
+
+std::shared_ptr<const TextureSheets::Place> TextureSheets::Add(Vec2 size, std::vector<Pixels> packed) {
     const std::lock_guard hold(all.lock);
-    Pixels copy = WithRim(pixels);
-    constexpr float k = 1.f / side;
     const auto place = std::make_shared<Place>();
-    place->part = {0, 0, float(pixels.width) * k, float(pixels.height) * k};
-    place->room = {float(copy.width), float(copy.height)};
+    place->part = {0, 0, size.x / side, size.y / side};
+    place->room = {float(packed.front().width), float(packed.front().height)};
     FindRoom(place);
     const auto [x, y] = place->spot;
-    for (int level = 0; level < copies; level++) {
-        Pixels half = level + 1 < copies ? PictureFile::Shrunk(copy, 2) : Pixels{};
+    for (int level = 0; Pixels & copy : packed) {
         place->sheet->patches.push_back({level, x >> level, y >> level, std::move(copy)});
-        copy = std::move(half);
+        level++;
     }
     all.news = true;
     return place;
+}
+
+std::shared_ptr<const TextureSheets::Place> TextureSheets::Apart(Vec2 size, const Pixels& withRim) {
+    const auto width = float(withRim.width), height = float(withRim.height);
+    return std::make_shared<Place>(
+        Place{nullptr, {rim / width, rim / height, size.x / width, size.y / height}, {}, {}});
 }
 
 void TextureSheets::Free(const std::shared_ptr<const Place>& place) {

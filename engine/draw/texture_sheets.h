@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <vector>
 
 #include "engine/core/geometry.h"
 #include "engine/draw/shelves.h"
@@ -18,8 +19,12 @@ struct Place {
 };
 
 bool Takes(const Pixels& pixels);
+// With a rim, and then its smaller copies. That takes a while: best where the picture is decoded.
+std::vector<Pixels> Pack(const Pixels& pixels);
 // The place may change with `Tidy`.
-std::shared_ptr<const Place> Add(const Pixels& pixels);
+std::shared_ptr<const Place> Add(Vec2 size, std::vector<Pixels> packed);
+// For one that keeps a texture to itself after all, rim and all.
+std::shared_ptr<const Place> Apart(Vec2 size, const Pixels& withRim);
 void Free(const std::shared_ptr<const Place>& place);  // on any thread
 void Forget();                                         // all sheets, with the graphics context they were in
 // On the thread that draws: when all pictures fit on fewer sheets, those of the emptiest one move.

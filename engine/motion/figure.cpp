@@ -119,15 +119,22 @@ const Sprite& Figure::PictureOf(const std::string& name) {
     return place->second;
 }
 
+const Sprite& Figure::PictureOf(const Dress& dress) {
+    if (!dress.shown && dress.replaced) return *dress.replaced;
+    return PictureOf(dress.shown ? *dress.shown : dress.worn);
+}
+
+void Figure::ForEachPicture(const std::function<void(const Texture&)>& call) {
+    for (const Dress& dress : dresses) call(PictureOf(dress).texture);
+}
+
 void Figure::Draw(Painter& painter, const Colour& colour) {
     if (!data) return;
     seen = true;
     for (size_t i = 0; i < dresses.size(); i++) {
-        Dress& dress = dresses[i];
+        const Dress& dress = dresses[i];
         const SkeletonData::Slot& slot = data->slots[i];
-        const Sprite& sprite = dress.shown      ? PictureOf(*dress.shown)
-                               : dress.replaced ? *dress.replaced
-                                                : PictureOf(dress.worn);
+        const Sprite& sprite = PictureOf(dress);
         if (!sprite || dress.colour.a <= 0) continue;
         const Matrix place =
             places[static_cast<size_t>(slot.bone)] * Matrix::Place(slot.position, slot.rotation, {1, 1});

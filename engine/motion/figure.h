@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -39,6 +40,7 @@ public:
     void JumpToPose() { seen = false; }  // nobody saw the last pose: no gliding from there
     void Pose();                         // puts the bones where the tracks want them
     void Draw(Painter& painter, const Colour& colour);
+    void ForEachPicture(const std::function<void(const Texture&)>& call);
     const Matrix* BonePlace(const std::string& name) const;
 
     std::shared_ptr<const SkeletonData> data;  // none when there was no file
@@ -58,6 +60,7 @@ private:
     };
 
     const Sprite& PictureOf(const std::string& name);
+    const Sprite& PictureOf(const Dress& dress);
     void Apply(const Playing& playing);
     void BeginFade();
 

@@ -104,3 +104,6 @@ void Skeleton::MoveTrack(int track, float seconds) {
 }
 
 void Skeleton::Draw(Painter& painter) { GetFigure().Draw(painter, colour); }
+void Skeleton::ForEachPicture(const std::function<void(const Texture&)>& call) const {
+    if (figure) figure->ForEachPicture(call);
+}

@@ -36,6 +36,7 @@ public:
     Vec2 BonePosition(const std::string& bone) const;  // in the node's own coordinates
 
     void Draw(Painter& painter) override;
+    void ForEachPicture(const std::function<void(const Texture&)>& call) const override;
     void Move(float seconds) override;
 
 protected:

@@ -95,15 +95,16 @@ void Run() {
 
 }  // namespace Scenes
 
-Ref<Node> Template::Make(Ref<Node> parent) const {
+std::unique_ptr<Node> Template::Build() const {
     const SceneFile* const file = path.empty() ? nullptr : FindTemplate(path);
-    if (!file) {
-        Log::Fault("no template '" + path + "'");
-        return nullptr;
-    }
-    std::unique_ptr<Node> made = SceneBuilder::BuildTemplate(*file);
-    if (!made) return nullptr;
-    return Stage::Join(std::move(made), parent);
+    if (file) return SceneBuilder::BuildTemplate(*file);
+    Log::Fault("no template '" + path + "'");
+    return nullptr;
+}
+
+Ref<Node> Template::Make(Ref<Node> parent) const {
+    std::unique_ptr<Node> made = Build();
+    return made ? Stage::Join(std::move(made), parent) : nullptr;
 }
 
 bool FieldType<Template>::Read(Template& field, const SceneValue& value, const SceneFinder&) {

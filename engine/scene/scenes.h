@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -34,6 +35,7 @@ public:
     const std::string& Path() const { return path; }
     // A new copy, created before the call returns; none when there is no such template.
     Ref<Node> Make(Ref<Node> parent = nullptr) const;
+    std::unique_ptr<Node> Build() const;  // one that isn't alive, to look at
 
 private:
     std::string path;

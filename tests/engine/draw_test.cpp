@@ -17,9 +17,11 @@
 #include "engine/draw/text_lines.h"
 #include "engine/draw/texture_data.h"
 #include "engine/files/built_in.h"
+#include "engine/files/files.h"
 #include "engine/input/input.h"
 #include "engine/run/loop.h"
 #include "engine/run/window.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "tests/support/engine_fixture.h"
 
@@ -227,7 +229,7 @@ TEST_F(DrawTest, ALargePictureGoesToTheCardOverSeveralFramesAndShowsWhole) {
     int frames = 0;
     do Renderer::DrawFrame();
     while (++frames < 10 && !Renderer::HasNewPicture());
-    EXPECT_EQ(frames, 3);
+    EXPECT_EQ(frames, 2);
     Shoot();
     EXPECT_EQ(At(100, 395) + " " + At(100, 5), "r9 g0 b0 r0 g9 b0");
 }
@@ -269,6 +271,43 @@ TEST_F(DrawTest, WhatNobodyShowsLeavesTheCardAndComesBackTheSame) {
     while (Renderer::WaitsForPictures() && !Renderer::HasNewPicture());
     EXPECT_FALSE(Renderer::WaitsForPictures()) << "no picture shows a hole";
     EXPECT_EQ(look(), before);
+}
+
+TEST_F(DrawTest, APageWhosePicturesCameWhileTheFingerWasDownHoldsNoFrame) {
+    constexpr int side = 1600;  // 10 MB: three frames' worth
+    const Pixels large{side, side, 4, std::vector<unsigned char>(size_t{side} * side * 4, 255), {}};
+    ASSERT_TRUE(PictureFile::SavePng(folder + "/large.png", large));
+    Files::Write(folder + "/templates/Page.scene", "Page size=200,200\n  + Image sprite=large\n");
+    for (const char* const opens : {"pages=[Page]\nPage : Page active=no\n", "templates=[Page]\n"}) {
+        Build(std::string("Door size=60,60\n  + Image\n  + OpensPages ") + opens);
+        Shoot();
+        Input::TouchDown(0, Screen::ToPixels({0, 0}));
+        for (int i = 0; i < 5; i++) MainLoop::RunFrame();
+        Input::TouchUp(0);
+        const Ref<Node> page = Stage::Find("Page", true);
+        (page ? page : Template("Page").Make())->SetActive(true);
+        MainLoop::RunFrame();
+        EXPECT_TRUE(Renderer::HasNewPicture()) << opens;
+        EXPECT_FALSE(Renderer::WaitsForPictures()) << opens;
+    }
+}
+
+TEST_F(DrawTest, ASmallPictureLooksTheSameOnASheetAndByItself) {
+    constexpr int width = 40, height = 20;  // a quarter of it is red
+    Pixels flag{width, height, 4, {}, {}};
+    for (int i = 0; i < width * height; i++)
+        for (const int channel : {i % width < width / 4 ? 255 : 0, i % width < width / 4 ? 0 : 255, 0, 255})
+            flag.bytes.push_back(static_cast<unsigned char>(channel));
+    ASSERT_TRUE(PictureFile::SavePng(folder + "/flag.png", flag));
+    for (const bool isPlain : {false, true}) {
+        const Task<Texture> loading = Texture::FromFile(folder + "/flag.png");
+        while (!loading.IsDone()) Frame();
+        loading.Result().data->isPlain = isPlain;
+        Build("Flag size=200,100\n  + RawImage\n")->GetInChildren<RawImage>()->SetTexture(loading.Result());
+        Shoot();
+        EXPECT_EQ(At(1, 200) + " " + At(45, 200), "r9 g0 b0 r9 g0 b0") << isPlain;
+        EXPECT_EQ(At(55, 200) + " " + At(198, 200), "r0 g9 b0 r0 g9 b0") << isPlain;
+    }
 }
 
 TEST_F(DrawTest, SmallPicturesMoveTogetherWhenTheyNeedFewerSheets) {

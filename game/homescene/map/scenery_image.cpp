@@ -4,6 +4,12 @@
 #include "engine/draw/texture_data.h"
 #include "engine/scene/node.h"
 
+// It has to be known before the picture goes to the card.
+void SceneryImage::ForEachPicture(const std::function<void(const Texture&)>& call) const {
+    if (sprite) sprite.texture.data->isPlain = true;
+    Image::ForEachPicture(call);
+}
+
 void SceneryImage::Draw(Painter& painter) {
     if (!sprite) return;
     const Rect own = node->LocalRect();

@@ -6,6 +6,7 @@
 class SceneryImage : public Image {
 public:
     void Draw(Painter& painter) override;
+    void ForEachPicture(const std::function<void(const Texture&)>& call) const override;
 
 private:
     // Not drawn, since the rooms lie there: phones are slow at filling the screen again and again.
