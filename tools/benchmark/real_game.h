@@ -49,11 +49,17 @@ inline double Middle(std::vector<double> all) {
 
 inline constexpr int64_t benchmarkDay = 1'769'594'400'000;  // for a stepped clock; no festival
 
-// As a new player who meets no advert. Gives the program's exit status: 1 when `play` throws.
-inline int PlayRealGame(CommandLine line, const std::function<void()>& play) {
+inline std::string NewProfile() {
     std::string folder = (std::filesystem::temp_directory_path() / "benchmarkXXXXXX").string();
+    return mkdtemp(folder.data());
+}
+
+// Meets no advert, and is a new player unless the line names a profile. Gives the program's exit status:
+// 1 when `play` throws.
+inline int PlayRealGame(CommandLine line, const std::function<void()>& play) {
+    const std::string ownProfile = line.profile.empty() ? NewProfile() : "";
+    if (!ownProfile.empty()) line.profile = ownProfile;
     line.headless = true;
-    line.profile = mkdtemp(folder.data());
     line.seed = 1;
     Settings::Set("adverts", "none");
     const int status = RunApp(line, [&] {
@@ -66,6 +72,6 @@ inline int PlayRealGame(CommandLine line, const std::function<void()>& play) {
             return 1;
         }
     });
-    std::filesystem::remove_all(folder);
+    if (!ownProfile.empty()) std::filesystem::remove_all(ownProfile);
     return status;
 }

@@ -22,10 +22,12 @@ public:
     void End() {
         if (row.frames.empty()) throw std::runtime_error("no frame has passed since it opened");
         if (row.most.calls == 0) throw std::runtime_error("nothing was drawn");
-        std::printf("%-28s %7.0f %8.1f %7.2f %8.1f %8.0f %8.1f %6d %9.2f %6.0f %6.0f\n", row.name.c_str(),
-                    row.opening, row.longestOpening, Middle(row.frames), std::ranges::max(row.frames),
-                    row.openingInCard, row.longestInCard, row.most.calls, row.most.overdraw,
-                    row.most.textureMegabytes, TextureData::MegabytesOnCard());
+        const double seconds = static_cast<double>(row.frames.size()) / 60;
+        std::printf("%-28s %7.0f %8.1f %7.2f %8.1f %8.0f %8.1f %6d %9.2f %6.0f %6.0f %9.0f\n",
+                    row.name.c_str(), row.opening, row.longestOpening, Middle(row.frames),
+                    std::ranges::max(row.frames), row.openingInCard, row.longestInCard, row.most.calls,
+                    row.most.overdraw, row.most.textureMegabytes, TextureData::MegabytesOnCard(),
+                    row.pictures / seconds);
     }
 
 private:
@@ -53,6 +55,7 @@ private:
         }
         row.frames.push_back(frame);
         if (!Renderer::HasNewPicture()) return;
+        row.pictures++;
         const Renderer::Cost cost = Renderer::LastCost();
         row.most = {std::max(row.most.calls, cost.calls), std::max(row.most.overdraw, cost.overdraw),
                     std::max(row.most.textureMegabytes, cost.textureMegabytes)};
@@ -64,6 +67,7 @@ private:
         double openingInCard = 0, longestInCard = 0;  // not counted in the others
         bool isOpening = false, isOpen = false;       // open: its first whole picture has been shown
         std::vector<double> frames;
+        int pictures = 0;
         Renderer::Cost most;
     } row;
 };
@@ -81,8 +85,7 @@ int main(int count, char** words) {
         lines["end"] = [&](const auto&) { meter->End(); };
         std::printf(
             "ms of processor time:        opening  longest   frame  longest     card  longest  calls  "
-            "overdraw  MB shown, "
-            "held\n");
+            "overdraw  MB shown, held  pictures a second\n");
         if (PlayScript(script, true, lines) != 0) throw std::runtime_error("a scenario went wrong");
     });
 }
