@@ -1,8 +1,8 @@
 #include "engine/files/built_in.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 namespace {
 std::string& Root() {
@@ -26,10 +26,11 @@ std::string PathOf(std::string_view path) {
 std::optional<std::string> Read(std::string_view path) {
     const std::string full = PathOf(path);
     if (full.empty()) return std::nullopt;
-    std::ifstream file(full, std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    return std::move(text).str();
+    std::ifstream file(full, std::ios::binary | std::ios::ate);
+    std::string text(static_cast<size_t>(std::max<std::streamoff>(file.tellg(), 0)), '\0');
+    file.seekg(0).read(text.data(), static_cast<std::streamsize>(text.size()));
+    text.resize(static_cast<size_t>(file.gcount()));
+    return text;
 }
 
 }  // namespace BuiltIn

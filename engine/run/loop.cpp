@@ -41,24 +41,28 @@ void TakeAnswers() {
     Web::Run();
 }
 
+// Answers lead to further questions: many of them fit between two frames.
+template <class Condition>
+void TakeAnswersWhile(const Condition& goesOn) {
+    for (const auto begun = Steady::now(); goesOn(); TakeAnswers())
+        // The longer it takes, the less often it asks: waking costs time too.
+        std::this_thread::sleep_for(std::clamp<Steady::duration>((Steady::now() - begun) / 4, 200us, 8ms));
+}
+
 // A stepped clock stands still while answers are on their way, so that the same script meets the same frames.
 // A server that never answers makes it go on at a real clock's pace: a time-out still means real time.
 void HoldSteppedClock() {
     static bool slow = false;
-    const auto begun = Steady::now();
-    const auto until = slow ? lastFrame + frameLength : begun + longestHold;
-    while (Workers::Busy() || (Web::Busy() && Steady::now() < until)) {
-        // The longer it takes, the less often it asks: waking costs time too.
-        std::this_thread::sleep_for(std::clamp<Steady::duration>((Steady::now() - begun) / 4, 200us, 8ms));
-        TakeAnswers();
-    }
+    const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
+    TakeAnswersWhile([&] { return Workers::Busy() || (Web::Busy() && Steady::now() < until); });
     slow = Web::Busy();
 }
 
 // Where the display doesn't set the pace.
 void WaitForNextFrame() {
-    const auto left = lastFrame + frameLength - Steady::now();
-    if (left > 1ms) std::this_thread::sleep_for(left);
+    const auto left = [] { return lastFrame + frameLength - Steady::now(); };
+    TakeAnswersWhile([&] { return left() > 1ms && (Workers::Busy() || Web::Busy()); });
+    if (left() > 1ms) std::this_thread::sleep_for(left());
 }
 
 // In the background the game stands still and only listens for the player's return.

@@ -83,12 +83,13 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     const std::string cached = Files::Persistent() + "/" + path;
     if (name != "json" && Files::Exists(cached + "ok")) co_return 1;
 
-    if (co_await Fetch("file://" + cached, 0)) {
+    if (Files::Exists(cached) && co_await Fetch("file://" + cached, 0)) {
         if (co_await ProcessPKG(name)) co_return 1;
         Files::Delete(cached);  // damaged: the next source will do, and later starts shall not trip over it
     }
     const std::string url = GlobalData::resUrl() + "/" + path;
-    if (co_await Fetch(url, kServerTimeout) && co_await ProcessPKG(name)) {
+    const bool hasServer = !GlobalData::resHost().empty();
+    if (hasServer && co_await Fetch(url, kServerTimeout) && co_await ProcessPKG(name)) {
         co_await KeepDownload(cached, std::move(received));
         co_return 1;
     }

@@ -14,6 +14,12 @@ constexpr size_t kHeaderSize = 13;  // properties, dictionary size, size of the 
 constexpr size_t kLargestContent = size_t{64} << 20;
 constexpr uint64_t kLargestMemory = uint64_t{80} << 20;  // for the dictionary, whatever the header asks for
 
+size_t StatedSize(std::string_view header) {
+    uint64_t size = 0;
+    for (size_t i = kHeaderSize; i-- > kHeaderSize - 8;) size = size << 8 | static_cast<uint8_t>(header[i]);
+    return size;
+}
+
 }  // namespace
 
 std::string LZMA4::Decompress(std::string_view bytes) {
@@ -25,9 +31,9 @@ std::string LZMA4::Decompress(std::string_view bytes) {
     stream.next_in = reinterpret_cast<const uint8_t*>(bytes.data());
     stream.avail_in = bytes.size();
 
-    // The stated size is not trusted: the text grows with what really comes out.
+    // The stated size is only believed as far as it is likely: the text grows with what really comes out.
     std::string content;
-    size_t room = std::max<size_t>(bytes.size() * 4, 4096);
+    size_t room = std::clamp<size_t>(StatedSize(bytes), 4096, std::max<size_t>(bytes.size() * 4, 4096)) + 1;
     for (;;) {
         const size_t filled = content.size();
         content.resize(filled + room);
