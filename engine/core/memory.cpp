@@ -2,10 +2,12 @@
 
 #include <fcntl.h>
 #include <malloc.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <atomic>
 #include <climits>
+#include <cstdint>
 #include <cstdio>
 
 #include "engine/core/task.h"
@@ -44,6 +46,15 @@ void Memory::ReuseLargeBlocks() {
     if (!reuses) return;
     mallopt(M_ARENA_MAX, 1);  // workers decode what the main thread frees
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
+}
+
+void Memory::UseLargePages(void* block, size_t size) {
+#ifdef MADV_HUGEPAGE
+    constexpr size_t large = size_t{2} << 20;
+    const auto start = reinterpret_cast<uintptr_t>(block);
+    const uintptr_t first = (start + large - 1) / large * large, end = (start + size) / large * large;
+    if (end > first) madvise(reinterpret_cast<void*>(first), end - first, MADV_HUGEPAGE);
+#endif
 }
 
 void Memory::KeepWithinBudget() {

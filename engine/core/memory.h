@@ -1,10 +1,14 @@
 #pragma once
+#include <cstddef>
 
 // A level's pictures take the memory of the last level's, since fresh memory from the system costs more than
 // decoding. What lies unused goes back when the game grows too large for a small phone.
 namespace Memory {
 
 void ReuseLargeBlocks();  // once, at the start
+// For a large block that is about to be filled: the system then hands it out in few pieces instead of
+// thousands.
+void UseLargePages(void* block, size_t size);
 void KeepWithinBudget();  // often, while pictures come and go
 void MakeRoom();          // the same on a worker, before it takes much: dozens of pictures come at once
 double ResidentMegabytes();

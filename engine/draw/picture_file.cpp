@@ -26,7 +26,10 @@ bool IsSane(int64_t width, int64_t height) {
 
 Pixels Room(int width, int height) {
     Pixels pixels{width, height, 4, {}, {float(width), float(height)}};
-    pixels.bytes.resize(size_t(width) * size_t(height) * 4);
+    const size_t size = size_t(width) * size_t(height) * 4;
+    pixels.bytes.reserve(size);
+    Memory::UseLargePages(pixels.bytes.data(), size);
+    pixels.bytes.resize(size);
     return pixels;
 }
 
