@@ -76,6 +76,7 @@ void Prepare(const std::string& name) {
     All().released = false;
 }
 void ReleasePrepared() { All().released = true; }
+Ref<Node> Prepared() { return All().prepared.nodes.get(); }
 
 const std::string& Active() { return All().active; }
 bool IsChanging() { return !All().wanted.empty() || (All().released && All().prepared.nodes); }

@@ -16,6 +16,7 @@ void Load(const std::string& name);
 // Prepares a scene without showing it. It stays ready until released, and then replaces the current one.
 void Prepare(const std::string& name);
 void ReleasePrepared();
+Ref<Node> Prepared();  // it isn't on the stage; none once it is, or was never asked for
 
 const std::string& Active();  // the name of the scene on screen
 bool IsChanging();            // a request waits for the end of this frame

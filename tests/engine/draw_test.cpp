@@ -23,6 +23,7 @@
 #include "engine/run/window.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
+#include "engine/ui/first_view.h"
 #include "tests/support/engine_fixture.h"
 
 namespace {
@@ -290,6 +291,25 @@ TEST_F(DrawTest, APageWhosePicturesCameWhileTheFingerWasDownHoldsNoFrame) {
         EXPECT_TRUE(Renderer::HasNewPicture()) << opens;
         EXPECT_FALSE(Renderer::WaitsForPictures()) << opens;
     }
+}
+
+TEST_F(DrawTest, APreparedSceneShowsItsFirstPictureAtOnce) {
+    Files::Write(folder + "/scenes/Next.scene", R"(
+canvas reference=200,400
+Screen anchor=stretch
+  + FirstView pages=[Card]
+  Card active=no anchor=stretch
+    + RawImage texture=halves
+)");
+    Scenes::Prepare("Next");
+    FirstView::Prepare();
+    for (int i = 0; i < 5; i++) MainLoop::RunFrame();
+    Scenes::ReleasePrepared();
+    Frame();
+    Stage::Find("Card", true)->SetActive(true);
+    Renderer::DrawFrame();
+    EXPECT_TRUE(Renderer::HasNewPicture());
+    EXPECT_FALSE(Renderer::WaitsForPictures());
 }
 
 TEST_F(DrawTest, ASmallPictureLooksTheSameOnASheetAndByItself) {

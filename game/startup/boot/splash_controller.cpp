@@ -8,6 +8,7 @@
 #include "engine/run/loop.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/first_view.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/debug/debug_color.h"
 #include "game/core/phone/phone.h"
@@ -141,10 +142,18 @@ void SplashController::IsUpdateTheLevelConfigurationTable(int localVersionNum) {
 }
 
 // ---- into the home screen
+
+// While nothing else is to do, and the player looks at the splash already.
+Routine SplashController::PrepareHome() {
+    co_await Seconds(kPause / 3);
+    Scenes::Prepare(nextSceneName);
+    FirstView::Prepare();
+}
+
 Routine SplashController::InitSplash() {
     RequestRemoteAdsConfigCoroutine();
+    StartRoutine(PrepareHome());
     co_await Seconds(kPause);
-    Scenes::Prepare(nextSceneName);
     SwitchSnapshot::Init();
     needSplashAd = DecideSplashAd();
     needSplashAd = false;  // decided on and reported, but never shown

@@ -52,6 +52,7 @@ private:
     void RequestRemoteConfig();
     void IsUpdateTheLevelConfigurationTable(int localVersionNum);
     Routine InitSplash();
+    Routine PrepareHome();
     Routine FillBar(float until, float barTime);  // seconds; then the home screen may come
     static void HomeMD();
 
