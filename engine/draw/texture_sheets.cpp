@@ -8,19 +8,22 @@
 
 namespace {
 
-constexpr int side = 2048, largestPicture = 512;
+constexpr int side = SheetGrid::side, largestPicture = 512;
 constexpr int rim = 4;  // each picture's edge goes on for so long: smaller copies don't bleed into each other
 constexpr int copies = 3;
 
 struct Sheet {
     std::shared_ptr<TextureData> texture;
-    Shelves shelves{side};
+    SheetGrid grid{};
     std::vector<std::shared_ptr<TextureSheets::Place>> places{};
 
     float Used() const {  // pixels
         float sum = 0;
         for (const auto& place : places) sum += place->room.x * place->room.y;
         return sum;
+    }
+    void Free(const TextureSheets::Place& place, SheetGrid::Spot spot) {
+        grid.Free(spot, int(place.room.x), int(place.room.y));
     }
 };
 
@@ -31,7 +34,7 @@ struct Sheets {
 };
 Sheets& all = *new Sheets;  // never destroyed: textures of static duration leave it after main()
 
-void Settle(TextureSheets::Place& place, const Sheet& sheet, Shelves::Spot spot) {
+void Settle(TextureSheets::Place& place, const Sheet& sheet, SheetGrid::Spot spot) {
     constexpr float k = 1.f / side;
     place.sheet = sheet.texture;
     place.spot = spot;
@@ -43,7 +46,7 @@ void Settle(TextureSheets::Place& place, const Sheet& sheet, Shelves::Spot spot)
 void FindRoom(const std::shared_ptr<TextureSheets::Place>& place) {
     const int width = int(place->room.x), height = int(place->room.y);
     const auto takes = [&](Sheet& sheet) {
-        const auto spot = sheet.shelves.Take(width, height);
+        const auto spot = sheet.grid.Take(width, height);
         if (!spot) return false;
         Settle(*place, sheet, *spot);
         sheet.places.push_back(place);
@@ -60,22 +63,22 @@ void FindRoom(const std::shared_ptr<TextureSheets::Place>& place) {
 struct Move {
     std::shared_ptr<TextureSheets::Place> place;
     Sheet* to;
-    Shelves::Spot spot;
+    SheetGrid::Spot spot;
 };
 std::vector<Move> PlanMoves(const Sheet& from) {
     std::vector<Move> moves;
-    // High ones first: the shelves fill better.
+    // High ones first: they leave fewer gaps.
     auto places = from.places;
     std::ranges::sort(places, std::greater{}, [](const auto& place) { return place->room.y; });
     for (const auto& place : places) {
         const auto takes = [&](Sheet& sheet) {
             if (&sheet == &from) return false;
-            const auto spot = sheet.shelves.Take(int(place->room.x), int(place->room.y));
+            const auto spot = sheet.grid.Take(int(place->room.x), int(place->room.y));
             if (spot) moves.push_back({place, &sheet, *spot});
             return spot.has_value();
         };
         if (std::ranges::any_of(all.sheets, takes)) continue;
-        for (const Move& move : moves) move.to->shelves.Free(move.spot);
+        for (const Move& move : moves) move.to->Free(*move.place, move.spot);
         return {};
     }
     return moves;
@@ -133,7 +136,7 @@ std::shared_ptr<const TextureSheets::Place> TextureSheets::Apart(Vec2 size, cons
 void TextureSheets::Free(const std::shared_ptr<const Place>& place) {
     const std::lock_guard hold(all.lock);
     for (Sheet& sheet : all.sheets)
-        if (std::erase(sheet.places, place) > 0) sheet.shelves.Free(place->spot);
+        if (std::erase(sheet.places, place) > 0) sheet.Free(*place, place->spot);
     std::erase_if(all.sheets, [](const Sheet& sheet) { return sheet.places.empty(); });
 }
 

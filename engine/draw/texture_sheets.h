@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/geometry.h"
-#include "engine/draw/shelves.h"
+#include "engine/draw/sheet_grid.h"
 
 struct Pixels;
 struct TextureData;
@@ -14,7 +14,7 @@ namespace TextureSheets {
 struct Place {
     std::shared_ptr<TextureData> sheet;
     Rect part;  // of the sheet, from its top left corner, y down
-    Shelves::Spot spot;
+    SheetGrid::Spot spot;
     Vec2 room;  // pixels that it takes there
 };
 

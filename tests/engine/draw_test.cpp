@@ -12,7 +12,7 @@
 #include "engine/draw/picture_file.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/rich_text.h"
-#include "engine/draw/shelves.h"
+#include "engine/draw/sheet_grid.h"
 #include "engine/draw/text.h"
 #include "engine/draw/text_lines.h"
 #include "engine/draw/texture_data.h"
@@ -413,22 +413,23 @@ TEST_F(DrawTest, AScreenAtRestNoticesEveryChange) {
     }
 }
 
-TEST(ShelvesTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
-    constexpr int side = 1024;
-    Shelves shelves(side);
+TEST(SheetGridTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
+    constexpr int side = SheetGrid::side;
+    SheetGrid grid;
     std::mt19937 random(1);
+    const auto length = [&] { return int(8 + random() % (random() % 3 == 0 ? 480 : 200)); };
     std::vector<Rect> taken;
     const auto giveBack = [&](size_t i) {
-        shelves.Free({int(taken[i].x), int(taken[i].y)});
+        grid.Free({int(taken[i].x), int(taken[i].y)}, int(taken[i].width), int(taken[i].height));
         taken.erase(taken.begin() + std::ptrdiff_t(i));
     };
     for (int turn = 0; turn < 2000; turn++) {
-        const int width = int(8 + random() % 200), height = int(8 + random() % 200);
-        const auto spot = shelves.Take(width, height);
+        const int width = length(), height = length();
+        const auto spot = grid.Take(width, height);
         if (!spot) {
             float used = 0;
             for (const Rect& rect : taken) used += rect.width * rect.height;
-            ASSERT_GT(used, side * side * 0.3f) << "it is full too soon";
+            ASSERT_GT(used, side * side * 0.6f) << "it is full too soon";
             giveBack(random() % taken.size());
             continue;
         }
@@ -438,5 +439,5 @@ TEST(ShelvesTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
         taken.push_back(rect);
     }
     while (!taken.empty()) giveBack(0);
-    EXPECT_TRUE(shelves.Take(side, side));
+    EXPECT_TRUE(grid.Take(side, side));
 }
