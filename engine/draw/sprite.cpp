@@ -66,15 +66,6 @@ Known& Find(const std::string& path) {
 
 }  // namespace
 
-// A task hands out copies of its result, so pixels travel inside their texture.
-static std::shared_ptr<TextureData> Decoded(std::string_view bytes, std::string builtInPath = {}) {
-    Pixels pixels = PictureFile::Decode(bytes, TextureData::Largest());
-    if (pixels.width == 0) return nullptr;
-    const auto texture = std::make_shared<TextureData>(std::move(pixels), std::move(builtInPath));
-    texture->Pack();
-    return texture;
-}
-
 static std::string BuiltInPathOf(const std::string& fullPath) {
     const std::string folder = BuiltIn::Folder() + "/";
     return fullPath.starts_with(folder) ? fullPath.substr(folder.size()) : "";
@@ -86,7 +77,7 @@ Task<Texture> Texture::FromFile(std::string fullPath) {
         std::ifstream file(fullPath, std::ios::binary);
         std::ostringstream bytes;
         bytes << file.rdbuf();
-        return Decoded(bytes.view(), builtInPath);
+        return TextureData::Decoded(bytes.view(), builtInPath);
     });
     if (decoded && !builtInPath.empty()) {
         decoded->Prepare();
@@ -96,7 +87,7 @@ Task<Texture> Texture::FromFile(std::string fullPath) {
 }
 
 Task<Texture> Texture::FromBytes(std::string bytes) {
-    const auto decoded = co_await InBackground([&] { return Decoded(bytes); });
+    const auto decoded = co_await InBackground([&] { return TextureData::Decoded(bytes); });
     co_return Texture(decoded);
 }
 

@@ -48,6 +48,14 @@ TextureData::TextureData(Pixels from, std::string builtInPath)
       opaque(AlphaIsEverywhere(pixels, 255)),
       clear(AlphaIsEverywhere(pixels, 0)) {}
 
+std::shared_ptr<TextureData> TextureData::Decoded(std::string_view bytes, std::string builtInPath) {
+    Pixels decoded = PictureFile::Decode(bytes, largest);
+    if (decoded.width == 0) return nullptr;
+    const auto texture = std::make_shared<TextureData>(std::move(decoded), std::move(builtInPath));
+    texture->Pack();
+    return texture;
+}
+
 TextureData::TextureData(unsigned handle, Vec2 size)
     : size(size), serial(++lastSerial), state(State::Ready), handle(handle), context(currentContext) {}
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/draw/kept_textures.h"
@@ -16,6 +17,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     explicit TextureData(std::string builtInPath, Vec2 size);  // decoded when it is first drawn
     // Of a built-in picture that is decoded already, `builtInPath` tells where it comes from.
     explicit TextureData(Pixels pixels, std::string builtInPath = {});
+    // A picture file's content, ready to be drawn; none when it is damaged. Best called on a worker.
+    static std::shared_ptr<TextureData> Decoded(std::string_view bytes, std::string builtInPath = {});
     TextureData(unsigned handle, Vec2 size);  // already on the card; freed with this
     ~TextureData();                           // on any thread; the card's copy goes with the next frame
 

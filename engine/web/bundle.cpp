@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/draw/texture_data.h"
 #include "engine/files/files.h"
 #include "engine/files/zip.h"
 #include "engine/web/web.h"
@@ -100,7 +101,8 @@ bool Bundle::Has(const std::string& name) const { return content && content->Fin
 Task<Sprite> Bundle::LoadSprite(std::string name) const {
     if (!Has(name)) co_return Sprite();
     const std::shared_ptr<const Content> kept = content;  // a release meanwhile does no harm
-    Sprite sprite(co_await Texture::FromBytes(co_await InBackground([&] { return kept->Read(name); })));
+    // Tasks hand out copies of their results: the file's bytes stay with the worker.
+    Sprite sprite(Texture(co_await InBackground([&] { return TextureData::Decoded(kept->Read(name)); })));
     sprite.name = BareName(name);
     sprite.name.resize(std::min(sprite.name.size(), sprite.name.rfind('.')));
     co_return sprite;
