@@ -57,6 +57,8 @@ protected:
         BuiltIn::SetFolder(folder);
         ASSERT_TRUE(Window::Open({200, 400, true, "test"}));
         Screen::SetReference({200, 400}, 0);
+        Input::Wheel({}, 0);  // the player is there: every frame is drawn
+        MainLoop::RunFrame();
     }
     void TearDown() override {
         StageTest::TearDown();
