@@ -13,14 +13,17 @@ def build(out):
 
 
 def frame(out, name, width, corner, lip):
-    """Lies around the node's rectangle, and throws a little shade into it."""
+    """Lies around the node's rectangle, and throws a little shade into it from above.
+
+    Its sides throw none: where a picture is as wide as the screen, that would be a dark line along the edge.
+    """
     side = 200
     widget = Widget(side, side)
     hole = rounded(0, 0, side, side, corner)
     outer = rounded(-width, -width, side + 2 * width, side + 2 * width, corner + width + 4)
     widget.fill(minus(blurred(moved(outer, -5, lip + 6), lip + 2), hole), '#0F4A48', 0.4)
     widget.fill(minus(union(outer, moved(outer, 0, lip)), hole), LIP)
-    widget.fill(minus(hole, moved(hole, -3, 5)), '#8A4A2A', 0.3)
+    widget.fill(minus(hole, moved(hole, 0, 5)), '#8A4A2A', 0.3)
     widget.fill(minus(outer, hole), ['#FFFFFF', '#FFF4DE'])
     widget.save(out, name, border=corner + 12)
 

@@ -200,9 +200,10 @@ def small_parts(out):
     ray = polygon([(32, 0), (32 + waist, 32 - waist), (64, 32), (32 + waist, 32 + waist), (32, 64), (32 - waist, 32 + waist), (0, 32), (32 - waist, 32 - waist)])
     spark.fill(ray, '#ffffff')
     spark.save(out, 'spark')
-    plain = Widget(48, 48)
-    plain.fill(ellipse(24, 24, 24), '#ffffff')
-    plain.save(out, 'dot')
+    for name, size in (('dot', 48), ('dot_large', 320)):
+        plain = Widget(size, size)
+        plain.fill(ellipse(size / 2, size / 2, size / 2), '#ffffff')
+        plain.save(out, name)
     ring = Widget(200, 200)
     ring.fill(minus(ellipse(100, 100, 100), ellipse(100, 100, 87)), '#ffffff')
     ring.save(out, 'ring')
