@@ -7,7 +7,7 @@ from art.grounds import sky
 from art.icons import icon
 from art.shapes import blurred, common, ellipse, line, minus, polygon, rounded, star, union
 from clue import *
-from PIL import Image
+from PIL import Image, ImageChops
 from stories._touches import chevrons
 
 RAIL = 3000
@@ -123,6 +123,18 @@ def bridge(image, x0):
     for k in range(16):
         paint.clay(image, rounded(k * 128 + 24, 18, 80, 32, 8), ['#b5733c', '#7a4526'], depth=4, blur=4)
     paint.fill(image, rounded(-40, 0, WIDTH + 80, 22, 0), ['#e6ecf8', '#6b7a9c'])
+    stand_in_water(image, 880, [k * span for k in range(5)])
+
+
+def stand_in_water(image, foot, piers):
+    """What lies below the foot is the reflection. Only long phones show it."""
+    below = image.crop((0, foot, WIDTH, image.height))
+    fading = Image.linear_gradient('L').resize(below.size).point(lambda depth: (255 - depth) * 0.45)
+    below.putalpha(ImageChops.multiply(below.getchannel('A'), fading))
+    image.paste(below, (0, foot))
+    for x in piers:
+        for dy, reach, alpha in ((0, 92, 0.85), (20, 60, 0.45)):
+            paint.fill(image, rounded(x - reach, foot + dy - 6, 2 * reach, 11, 5), '#ffffff', alpha)
 
 
 def compose():

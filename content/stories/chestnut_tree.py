@@ -150,7 +150,7 @@ def compose():
     farm.clay(line(smooth([(280, 1610), (260, 1300), (220, 900), (300, 500)], closed=False), 220, taper=0.6), ['#b9794a', '#8a5230'])
     crown(farm, blob([(-60, 200), (400, 130), (950, 200), (1240, 480), (1200, 820), (860, 930), (400, 820), (-60, 900)]),
           ('#c4e063', '#3f8a45'), lobes=70, radius=(80, 140))
-    farm.clay(line([(250, BOUGH + 70), (480, BOUGH + 24), (760, BOUGH + 10)], 84, taper=0.5), ['#b9794a', '#8a5230'])
+    farm.clay(line(smooth([(250, BOUGH + 70), (480, BOUGH + 24), (760, BOUGH + 10)], closed=False), 84, taper=0.5), ['#b9794a', '#8a5230'])
     bush(farm, 2010, 1800, 260, fruit='#ff8b9e')
     x, y = LOG
     farm.shadow(ellipse(x - 30, y - 4, 130, 22), 0, 0, 9, 0.5)
