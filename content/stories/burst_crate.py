@@ -127,11 +127,12 @@ def roof(station):
 
 
 def tiled_roof():
-    """What tall phones show above the roof's edge: rows of tiles, each lying on the one below."""
+    """What tall phones show above the roof's edge: rows of tiles, each lying on the one below, and who met there."""
     above = canvas(shadow='#2f2a5a', seed=102)
     above.backdrop(CORAL)
     for row, y in enumerate(range(1150, -100, -130)):
         tiles = union(*(ellipse(k * 128 + row % 2 * 64, y, 66, 40) for k in range(17)), rounded(-10, y - 190, 2068, 190, 0))
         above.shadow(tiles, -4, 12, 10, 0.3)
         above.clay(tiles, CORAL, depth=8, blur=8)
+    scenery(above, ('red_bird', 640, 930, 150), ('cat', 1240, 930, 270), ('football', 1730, 1060, 130))
     return above.image.crop((0, 0, WIDTH, 1200))
