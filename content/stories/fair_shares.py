@@ -2,7 +2,7 @@
 from art.grounds import clouds, hill, meadow, sky, trees
 from art.paint import gingham, text
 from art.props import bunting, bush, fence
-from art.shapes import common, ellipse, line, rounded
+from art.shapes import common, ellipse, line, rounded, smooth
 from stories._above import hot_air_balloon, more_sky
 from stories._cast import BRASS, WOOD
 from stories._outings import cabinet, joke, scenery
@@ -101,7 +101,7 @@ def balance(farm, dip):
             farm.string([(end, top), (end + dx, top + CHAIN)], 9, '#a8683f')
         farm.clay(common(ellipse(end, top + CHAIN, 240, 70), rounded(end - 250, top + CHAIN, 500, 80, 0)), BRASS)
         farm.clay(ellipse(end, top + CHAIN, 240, 24), ['#d9912e', '#ffe59a'])
-    farm.clay(line([(x, y), (x - dip * 0.4, y - 170)], 26, taper=0.3), ['#ff6a58', '#d03a2a'])
+    farm.clay(line(smooth([(x, y), (x - dip * 0.4, y - 170)], closed=False), 26, taper=0.3), ['#ff6a58', '#d03a2a'])
     farm.clay(line([(x - ARM, y + dip), (x + ARM, y - dip)], 44), BRASS, depth=8, blur=7)
     farm.clay(ellipse(x, y, 46), ['#ff9a78', '#e0503a'])
 
@@ -118,7 +118,7 @@ def whole_melon(farm, x, y):
 def carrot_in_the_ground(farm):
     farm.clay(common(ellipse(1130, 2670, 54, 70), rounded(1060, 2590, 140, 80, 0)), ['#ffb04a', '#f0762a'])
     for dx in (-70, 0, 70):
-        farm.clay(line([(1130, 2606), (1130 + dx, 2470 + abs(dx) / 2)], 20, taper=2.6), ['#c4f078', '#3f9a48'])
+        farm.clay(line(smooth([(1130, 2606), (1130 + dx, 2470 + abs(dx) / 2)], closed=False), 20, taper=2.6), ['#c4f078', '#3f9a48'])
 
 
 # ---- the place

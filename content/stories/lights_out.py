@@ -191,8 +191,8 @@ def fluff(room, spine, widths):
     locks = []
     for k, ((x, y), (next_x, next_y)) in enumerate(zip(points, points[1:])):
         reach, heading = widths[k * len(widths) // len(points)], math.atan2(next_y - y, next_x - x)
-        locks += [line([(x, y), (x + math.cos(heading + side) * reach * 1.5, y + math.sin(heading + side) * reach * 1.5)], reach * 1.3, taper=0.2)
-                  for side in (-0.8, 0, 0.8)]
+        tips = [(x + math.cos(heading + side) * reach * 1.5, y + math.sin(heading + side) * reach * 1.5) for side in (-0.8, 0, 0.8)]
+        locks += [line(smooth([(x, y), tip], 6, closed=False), reach * 1.3, taper=0.2) for tip in tips]
     shape = union(*locks)
     room.shadow(shape, -10, 10, 9, 0.3)
     room.clay(shape, FUR, depth=16, blur=14)

@@ -2,7 +2,7 @@
 from art import paint
 from art.grounds import hill, sky, water
 from art.props import campfire
-from art.shapes import blob, blurred, ellipse, line, polygon, rim, rounded, star, union
+from art.shapes import blob, blurred, ellipse, line, polygon, rim, rounded, smooth, star, union
 from pictures.camp import tent
 from stories._touches import drag_finger_to, lively
 from stories._travel import boulder, coarse, extras, night_stars, pail, sand_ripples
@@ -124,7 +124,7 @@ def shining(place, x, y, radius):
 
 
 def rabbit_shape():
-    ears = [line([foot, tip], 70, taper=1.5) for foot, tip in (((740, 500), (710, 230)), ((820, 520), (965, 250)))]
+    ears = [line(smooth([foot, tip], closed=False), 70, taper=1.5) for foot, tip in (((740, 500), (710, 230)), ((820, 520), (965, 250)))]
     return union(blob([(520, 650), (660, 490), (860, 500), (910, 660), (720, 770)]), ellipse(1090, 770, 350, 225), ellipse(1470, 760, 76),
                  line([(810, 950), (1320, 950)], 84), *ears)
 

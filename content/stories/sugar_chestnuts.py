@@ -6,7 +6,7 @@ from art.paint import gingham, glow, text
 from art.place import Place
 from art.props import plate
 from art.rooms import chequered_floor, cupboard_door, curtains, wall_shelf, wall_tiles, wallpaper, window
-from art.shapes import ellipse, line, polygon, rounded, star, union
+from art.shapes import ellipse, line, polygon, rounded, smooth, star, union
 from stories._above import more_wall
 from stories._cast import CREAM, WOOD
 from stories._street import CORAL, IRON, TEAL, chestnut_bag, chestnut_heap, cooking_pot, scenery
@@ -104,7 +104,7 @@ def dial(place, x, y, position, radius=170):
         else:
             place.fill(ellipse(*towards(0, 0.76), radius * 0.07), '#5a2e1a')
     place.clay(ellipse(x, y, radius * 0.5), CORAL)
-    place.clay(line([towards(position, -0.3), towards(position, 0.5)], radius * 0.2, taper=0.4), ['#ffffff', '#ffe6bc'], depth=3, blur=3)
+    place.clay(line(smooth([towards(position, -0.3), towards(position, 0.5)], closed=False), radius * 0.2, taper=0.4), ['#ffffff', '#ffe6bc'], depth=3, blur=3)
     if position:
         scenery(place, ('fire', x, y + radius * 0.95, round(radius * (0.25 + 0.06 * position))), how='air')
 

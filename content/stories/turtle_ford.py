@@ -102,7 +102,7 @@ def peeking(place, who, x, y):
         place.clay(line(tail, 38, taper=0.7), ['#c98048', '#8f4f2c'], depth=5, blur=5)
     elif who == 'parrot':
         for dx, colour in ((-50, '#35a7e0'), (50, '#ffc63a'), (0, '#f4503f')):
-            place.clay(line([(x + dx * 0.3, y + 70), (x + dx, y + 250 - abs(dx) * 0.6)], 30, taper=1.6), [colour, colour], depth=5, blur=5)
+            place.clay(line(smooth([(x + dx * 0.3, y + 70), (x + dx, y + 250 - abs(dx) * 0.6)], closed=False), 30, taper=1.6), [colour, colour], depth=5, blur=5)
     else:
         place.clay(line(smooth([(x - 30, y + 40), (x - 90, y + 80), (x - 130, y + 100)], closed=False), 56), ['#c9a888', '#8a6a50'])
     place.fill(blurred(ellipse(x, y, 140, 90), 12), '#0c3028')
@@ -127,7 +127,7 @@ def shell(place, x, y, awake=False):
         skin = ['#b8e880', '#5aa850']
         for dx in (-100, 110):
             place.clay(ellipse(x + dx, y - 4, 56, 28), skin)
-        place.clay(line([(x - 120, y - 40), (x - 196, y - 100)], 70, taper=1.45), skin)
+        place.clay(line(smooth([(x - 120, y - 40), (x - 196, y - 100)], closed=False), 70, taper=1.45), skin)
         place.fill(ellipse(x - 210, y - 116, 11, 13), '#2a2038')
         place.fill(line([(x - 238, y - 84), (x - 216, y - 76), (x - 196, y - 82)], 6), '#2a5a38')
     dome = blob([(x - 156, y - 24), (x - 110, y - 120), (x, y - 156), (x + 110, y - 120), (x + 156, y - 24), (x, y)])

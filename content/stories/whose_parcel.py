@@ -1,7 +1,7 @@
 """Whose is this? Four parcels stand at the wrong doors, and only the tracks in the snow tell who lives where."""
 from art.grounds import clouds, hill, sky, snowfall, trees
 from art.props import bunting, crate
-from art.shapes import blurred, ellipse, line, minus, polygon, rounded, union
+from art.shapes import blurred, ellipse, line, minus, polygon, rounded, smooth, union
 from pictures.snow_town import cottage, peak
 from stories._above import hot_air_balloon, more_sky
 from stories._cast import squirrel
@@ -158,4 +158,4 @@ def snowman(town, x, y):
         town.clay(ball, ['#ffffff', '#cfdef8'], dark='#5570b8')
     for dx, up in ((-52, 480), (36, 480), (-20, 200), (-20, 120)):
         town.clay(ellipse(x + dx, y - up, 15), ['#5a5a7a', '#2a2a44'])
-    town.clay(line([(x - 8, y - 436), (x - 96, y - 420)], 34, taper=0.3), ['#ffb05e', '#f0702a'])
+    town.clay(line(smooth([(x - 8, y - 436), (x - 96, y - 420)], closed=False), 34, taper=0.3), ['#ffb05e', '#f0702a'])
