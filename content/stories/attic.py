@@ -19,7 +19,7 @@ TIPS = {'抽屉缝里露出了一截线头': 'yarn', '茶壶里好像插着什�
 
 
 def build(out):
-    level = Puzzle('g4-01-06', '阁楼上的房客', compose(), light=LIGHT, card=(200, 200, 1720), above=rafters(), tips=TIPS)
+    level = Puzzle('g4-01-06', '阁楼上的房客', compose(), light=LIGHT, card=(200, 95, 1720), above=rafters(), tips=TIPS)
     lively(level, (700, 2720, 'mole', '1f4a8'), (290, 1440, 'clock', '1f3b6'), (1950, 1830, 'play_music', '1f3b6'), (1400, 1130, 'light', 'sparkles'))
     panda, rabbit, cat = level.friend('panda', 620, 2380), level.friend('rabbit', 240, 2680), level.friend('cat', 1060, 2600)
     panda.on_tap(react(panda, 'sigh'), say(panda, '房梁太高，我可爬不上去'))

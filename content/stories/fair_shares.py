@@ -17,7 +17,7 @@ HEAVY = 110
 
 
 def build(out):
-    level = Puzzle('g4-22-02', '不多也不少', compose(), light={'sun': (1840, 220)}, card=(100, 560, 1850), above=high_sky())
+    level = Puzzle('g4-22-02', '不多也不少', compose(), light={'sun': (1840, 220)}, card=(100, 245, 1850), above=high_sky())
     panda = level.friend('panda', 330, 2660)
     panda.on_tap(sound('hand'), react(panda, 'talk'), say(panda, '两边一样重，\n西瓜就能换回家啦'))
     wish = level.thing('wish', bubble(330, 2030, icon='watermelon'), idle='pulse')

@@ -15,7 +15,7 @@ WOOL = ['#5cb8f0', '#2a84d8']
 
 
 def build(out):
-    level = Puzzle('g4-21-01', '铃铛去哪儿了', compose(), light=indoor_light(1700, 420), card=(0, 300, 2048),
+    level = Puzzle('g4-21-01', '铃铛去哪儿了', compose(), light=indoor_light(1700, 420), card=(0, 60, 2048),
                    above=upper_wall())
     cat = level.friend('cat', 400, 2640)
     cat.on_tap(sound('hand'), react(cat, 'talk'), say(cat, '咦？备用的小铃铛呢？\n刚才还在这儿的！'))
