@@ -124,12 +124,12 @@ def bubble(out):
     face = rounded(0, 0, 320, 220, 58)
     body.shadow(face, -5, 14, 12, 0.36)
     body.fill(grown(face, 6), '#E0A56C')
-    body.fill(face, ['#ffffff', '#FFF3DC'])
+    body.fill(face, ['#ffffff', '#ffffff', '#ffffff', '#FFF7E6'])  # white where a low bubble leaves the middle out
     body.save(out, 'speech', border=76)
     # Hangs from the bubble's lower edge and covers its rim there.
     tail = Widget(80, 64)
     edge = smooth([(20, 0), (17, 30), (0, 60)], 8, closed=False) + smooth([(0, 60), (48, 42), (76, 0)], 8, closed=False)
     shape = polygon([(20, -8), *edge, (76, -8)])
     tail.fill(minus(grown(shape, 6), rounded(-40, -60, 200, 64, 0)), '#E0A56C')
-    tail.fill(shape, '#FFF3DC')
+    tail.fill(shape, '#FFF7E6')
     tail.save(out, 'speech_tail')
