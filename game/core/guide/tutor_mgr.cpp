@@ -17,19 +17,23 @@
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/first_instance.h"
 
-static constexpr const char* tutorTxt[] = {
-    "亲密和角色故事关卡都在这里哦～",
-    "旅行开启了，可以去世界各地旅行，带回特产还有关卡",
-    "可以点击旅行背包查看旅行任务",
-    "给足路费会让旅行带回来的东西更有价值",
-    "旅行可以携带零食",
-    "零食可以决定旅行的距离和参与角色",
-    "旅行还可以携带明信片",
-    "明信片可以决定旅行的方向",
-    "出发了",
-    "因为是第一次旅行所以很快就回来了，耐心等待一下",
-    "旅行回来了，快看看带回来了什么",
-    "旅行获得的关卡会存放在剧情列表里，记得去看",
+struct TutorTxt {
+    const char* words;
+    float lettersInLine = 12;  // as many as fit; fewer where a line would end inside a word
+};
+static constexpr TutorTxt tutorTxt[] = {
+    {"亲密和角色故事关卡都在这里哦～", 9},
+    {"旅行开启了，可以去世界各地旅行，带回特产还有关卡"},
+    {"可以点击旅行背包查看旅行任务", 8},
+    {"给足路费会让旅行带回来的东西更有价值"},
+    {"旅行可以携带零食"},
+    {"零食可以决定旅行的距离和参与角色", 9},
+    {"旅行还可以携带明信片"},
+    {"明信片可以决定旅行的方向"},
+    {"出发了"},
+    {"因为是第一次旅行所以很快就回来了，耐心等待一下"},
+    {"旅行回来了，快看看带回来了什么", 9},
+    {"旅行获得的关卡会存放在剧情列表里，记得去看", 11},
 };
 static constexpr float zoomSeconds = 0.2f;
 
@@ -158,7 +162,9 @@ void TutorMgr::showNext() {
 void TutorMgr::ShowText(const Target& target) {
     constexpr float leftmost = -300, rightmost = 340, besideHand = 130;
     const size_t index = std::min<size_t>(static_cast<size_t>(target.tipsIndex), std::size(tutorTxt)) - 1;
-    tipTxt->SetText(tutorTxt[index]);
+    tipTxt->SetText(tutorTxt[index].words);
+    tipTxt->node->SetSize(
+        {(tutorTxt[index].lettersInLine + 0.1f) * tipTxt->FontSize(), tipTxt->node->Size().y});
     tips->SetActive(true);
     tapToGoOn->SetActive(target.fullScreen);
     Vec2 place = Place(target.pos);
