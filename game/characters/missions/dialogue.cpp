@@ -206,7 +206,7 @@ void Dialogue::OnBtnBeginCallback() {
     OpenPanel();
     if (std::exchange(isFirstOpen, true) && isAsked) return onDialogueStateCallback.Raise(Asking);
     Show();
-    if (IsGuided()) DialogueGuide::PointAt(contentBGObj->node);
+    if (IsGuided()) DialogueGuide::PointAtSpeech(contentBGObj->node);
 }
 
 // The next bubble for this mission is to ask again.

@@ -16,8 +16,8 @@ bool IsDue() { return !Preferences::Has(GameStateHub::dialogueTutorKey); }
 bool IsPopUpOpen() { return Stage::Find("RewardReceivedPanel") || GameReceiveUI::Shown(); }
 
 // A bubble that is springing open counts with the size it will have.
-void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing) {
-    constexpr float handWidth = 130, handDrop = 30;
+void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing, float handDrop) {
+    constexpr float handWidth = 130;
     const bool isOnScreen = Rect::Around({}, Screen::CanvasSize()).Contains(target->CanvasPosition());
     if (!target->IsActive() || !isOnScreen) return Guide::End();
     const float zoom = target->Parent()->WorldScale().y * 100;

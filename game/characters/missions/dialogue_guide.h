@@ -14,8 +14,11 @@ bool IsDue();
 bool IsPopUpOpen();  // a spotlight would point at something behind it
 
 // When the target is not on the screen the guide ends instead. `thing`: what is to be tapped there.
-void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing);
+void PointAt(const Ref<Node>& target, const Sprite& picture, const Ref<Node>& thing, float handDrop = 30);
 inline void PointAt(const Ref<Node>& target) { PointAt(target, {}, target); }
+inline void PointAtSpeech(const Ref<Node>& speech) {  // at the arrow in its lower corner, from below
+    PointAt(speech, {}, speech, 130);
+}
 void PointAtRoleButton();
 void WaitForNewLevel();  // the second talk's reward is taken: the new-level pop-up leads on
 
