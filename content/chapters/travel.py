@@ -82,7 +82,8 @@ def starry_desert():
 
 def guide_picture(cover, snack, postcard):
     """For the travel guide: the place, and the two things that lead there."""
-    picture = cover.head.crop((0, 110, 1440, 590)).resize((1020, 340), paint.Image.LANCZOS).convert('RGBA')
+    top = 150 if cover.number == 1 else 110  # the sea's horizon would lie along the frame
+    picture = cover.head.crop((0, top, 1440, top + 480)).resize((1020, 340), paint.Image.LANCZOS).convert('RGBA')
     paint.shadow(picture, ellipse(640, 232, 92), -4, 8, 8)
     paint.clay(picture, ellipse(640, 232, 92), ['#FFFFFF', '#FFF0D6'], dim=0.15)
     paint.stamp(picture, snack.resize((140, 140), paint.Image.LANCZOS), 570, 162)

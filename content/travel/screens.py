@@ -9,7 +9,7 @@ from skin.symbols import ICONS
 
 SLOT = 320
 # By preview id, from 1.
-PREVIEWS = ['coin', 'bulb', 'north', 7, 5, 8, 'east', 2, 4, 'south', 'west', 1, 3, 6, 'scan', 'book']
+PREVIEWS = ['coin', 'magnifier', 'north', 7, 5, 8, 'east', 2, 4, 'south', 'west', 1, 3, 6, 'scan', 'book']
 
 
 def build(out):
