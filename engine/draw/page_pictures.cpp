@@ -29,6 +29,7 @@ void PagePictures::Prepare(const Node& page) {
         picture.Prepare();
         prepared.push_back(picture.weak_from_this());
     });
+    prepared.push_back(TextureSheets::First());  // the card takes long to find room for the first one
 }
 
 void PagePictures::Release(const Node& page) {

@@ -42,6 +42,13 @@ void Settle(TextureSheets::Place& place, const Sheet& sheet, SheetGrid::Spot spo
     place.part.y = float(spot.y + rim) * k;
 }
 
+Sheet& AddSheet() {
+    Sheet& sheet = all.sheets.emplace_back();
+    sheet.texture = std::make_shared<TextureData>(Pixels{side, side, 4, {}, {side, side}});
+    sheet.texture->copies = copies;
+    return sheet;
+}
+
 // On the oldest sheet that has room, so that later ones can empty again.
 void FindRoom(const std::shared_ptr<TextureSheets::Place>& place) {
     const int width = int(place->room.x), height = int(place->room.y);
@@ -52,11 +59,7 @@ void FindRoom(const std::shared_ptr<TextureSheets::Place>& place) {
         sheet.places.push_back(place);
         return true;
     };
-    if (std::ranges::any_of(all.sheets, takes)) return;
-    Sheet& sheet = all.sheets.emplace_back();
-    sheet.texture = std::make_shared<TextureData>(Pixels{side, side, 4, {}, {side, side}});
-    sheet.texture->copies = copies;
-    takes(sheet);
+    if (!std::ranges::any_of(all.sheets, takes)) takes(AddSheet());
 }
 
 // What the emptiest sheet's pictures would move to: none of it when they don't all fit on the others.
@@ -135,9 +138,16 @@ std::shared_ptr<const TextureSheets::Place> TextureSheets::Apart(Vec2 size, cons
 
 void TextureSheets::Free(const std::shared_ptr<const Place>& place) {
     const std::lock_guard hold(all.lock);
-    for (Sheet& sheet : all.sheets)
-        if (std::erase(sheet.places, place) > 0) sheet.Free(*place, place->spot);
-    std::erase_if(all.sheets, [](const Sheet& sheet) { return sheet.places.empty(); });
+    std::erase_if(all.sheets, [&](Sheet& sheet) {
+        if (std::erase(sheet.places, place) == 0) return false;
+        sheet.Free(*place, place->spot);
+        return sheet.places.empty();
+    });
+}
+
+std::shared_ptr<TextureData> TextureSheets::First() {
+    const std::lock_guard hold(all.lock);
+    return (all.sheets.empty() ? AddSheet() : all.sheets.front()).texture;
 }
 
 void TextureSheets::Tidy() {

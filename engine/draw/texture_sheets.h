@@ -26,6 +26,7 @@ std::shared_ptr<const Place> Add(Vec2 size, std::vector<Pixels> packed);
 // For one that keeps a texture to itself after all, rim and all.
 std::shared_ptr<const Place> Apart(Vec2 size, const Pixels& withRim);
 void Free(const std::shared_ptr<const Place>& place);  // on any thread
+std::shared_ptr<TextureData> First();                  // made, if there is none yet
 void Forget();                                         // all sheets, with the graphics context they were in
 // On the thread that draws: when all pictures fit on fewer sheets, those of the emptiest one move.
 void Tidy();

@@ -4,6 +4,7 @@
 
 #include "engine/core/log.h"
 #include "engine/draw/image.h"
+#include "engine/draw/texture_data.h"
 #include "engine/files/preferences.h"
 #include "engine/run/loop.h"
 #include "engine/scene/node.h"
@@ -49,6 +50,8 @@ void SplashController::OnCreate() {
     if (!FirstWins(Instance, this)) return;
     Show({GameLevelWaring12, rightsNotice}, false);
     Log::Write("splash awake");
+    // The card would take longer for their smaller copies than for all else that the start needs of it.
+    for (const Texture& picture : splashSprites) picture.data->isPlain = true;
 }
 
 void SplashController::OnStart() {
