@@ -117,6 +117,7 @@ void Frame::PushClip(const Clip& clip) {
 bool Frame::ShowsTheSame(const Frame& other) const {
     return pixels == other.pixels && vertexCount == other.vertexCount && indexCount == other.indexCount &&
            notes == other.notes && calls == other.calls && std::ranges::equal(clips, other.clips, SameClip) &&
-           std::memcmp(vertices.data(), other.vertices.data(), vertexCount * sizeof(Vertex)) == 0 &&
-           std::memcmp(indices.data(), other.indices.data(), indexCount * sizeof(uint32_t)) == 0;
+           (indexCount == 0 ||
+            (std::memcmp(vertices.data(), other.vertices.data(), vertexCount * sizeof(Vertex)) == 0 &&
+             std::memcmp(indices.data(), other.indices.data(), indexCount * sizeof(uint32_t)) == 0));
 }
