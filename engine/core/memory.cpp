@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr double budget = 340;        // megabytes
+constexpr double budget = 325;        // megabytes
 constexpr double worthTheWhile = 25;  // of them unused
 
 bool reuses = false;
