@@ -48,15 +48,6 @@ void Memory::ReuseLargeBlocks() {
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
 }
 
-void Memory::UseLargePages(void* block, size_t size) {
-#ifdef MADV_HUGEPAGE
-    constexpr size_t large = size_t{2} << 20;
-    const auto start = reinterpret_cast<uintptr_t>(block);
-    const uintptr_t first = (start + large - 1) / large * large, end = (start + size) / large * large;
-    if (end > first) madvise(reinterpret_cast<void*>(first), end - first, MADV_HUGEPAGE);
-#endif
-}
-
 void Memory::KeepWithinBudget() {
     if (MustGiveBack()) Workers::Run(GiveBack);
 }
@@ -72,6 +63,15 @@ void Memory::KeepWithinBudget() {}
 void Memory::MakeRoom() {}
 
 #endif
+
+void Memory::UseLargePages(void* block, size_t size) {
+#ifdef MADV_HUGEPAGE
+    constexpr size_t large = size_t{2} << 20;
+    const auto start = reinterpret_cast<uintptr_t>(block);
+    const uintptr_t first = (start + large - 1) / large * large, end = (start + size) / large * large;
+    if (end > first) madvise(reinterpret_cast<void*>(first), end - first, MADV_HUGEPAGE);
+#endif
+}
 
 double Memory::ResidentMegabytes() {
     static const int file = open("/proc/self/statm", O_RDONLY | O_CLOEXEC);

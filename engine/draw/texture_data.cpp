@@ -213,13 +213,16 @@ void TextureData::SendRows(int first, int count) {
                     GL_UNSIGNED_BYTE, pixels.bytes.data() + size_t(first) * row);
 }
 
+// The oldest first: a later one may have taken the place of one that is gone by now.
 bool TextureData::SendPatches(size_t& bytesLeft) {
-    for (; !patches.empty() && bytesLeft > 0; patches.pop_back()) {
-        const auto& [copy, x, y, part] = patches.back();
+    auto next = patches.begin();
+    for (; next != patches.end() && bytesLeft > 0; ++next) {
+        const auto& [copy, x, y, part] = *next;
         glTexSubImage2D(GL_TEXTURE_2D, copy, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
                         part.bytes.data());
         bytesLeft -= std::min(bytesLeft, part.bytes.size());
     }
+    patches.erase(patches.begin(), next);
     return patches.empty();
 }
 

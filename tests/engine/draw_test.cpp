@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <array>
 #include <filesystem>
 #include <fstream>
 #include <random>
@@ -16,6 +17,7 @@
 #include "engine/draw/text.h"
 #include "engine/draw/text_lines.h"
 #include "engine/draw/texture_data.h"
+#include "engine/draw/texture_sheets.h"
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/input/input.h"
@@ -330,6 +332,27 @@ TEST_F(DrawTest, ASmallPictureLooksTheSameOnASheetAndByItself) {
         EXPECT_EQ(At(1, 200) + " " + At(45, 200), "r9 g0 b0 r9 g0 b0") << isPlain;
         EXPECT_EQ(At(55, 200) + " " + At(198, 200), "r0 g9 b0 r0 g9 b0") << isPlain;
     }
+}
+
+TEST_F(DrawTest, APictureInThePlaceOfOneThatWasNeverSentShowsItself) {
+    constexpr int side = 100;
+    const auto packed = [](const std::array<unsigned char, 4>& colour) {
+        Pixels pixels{side, side, 4, {}, {side, side}};
+        for (int i = 0; i < side * side; i++)
+            pixels.bytes.insert(pixels.bytes.end(), colour.begin(), colour.end());
+        return pixels;
+    };
+    const auto add = [](const Pixels& pixels) {
+        return TextureSheets::Add({side, side}, TextureSheets::Pack(pixels));
+    };
+    const auto gone = add(packed({255, 0, 0, 255}));
+    const auto neighbour = add(packed({255, 0, 0, 255}));  // keeps the sheet alive
+    TextureSheets::Free(gone);
+    const Texture green(std::make_shared<TextureData>(packed({0, 255, 0, 255})));
+    Build("Card size=200,100\n  + RawImage\n")->GetInChildren<RawImage>()->SetTexture(green);
+    Shoot();
+    EXPECT_EQ(At(100, 200), "r0 g9 b0");
+    TextureSheets::Free(neighbour);
 }
 
 TEST_F(DrawTest, SmallPicturesMoveTogetherWhenTheyNeedFewerSheets) {
