@@ -18,7 +18,7 @@ FIREBOX, INLET, SIGNAL, BOUGH, WHISTLE = (1400, 2620), (1420, 2300), (1630, 1800
 
 def build(out):
     level = Clue('clue_05', '让火车跑到时速一百', compose(), card=(0, 1620, 2048), progress=Number('现在时速', '公里', 20), slots=False)
-    bands = {level.band('clouds', seamless(clouds, 1000, 600), 2): 2, level.band('mountains', seamless(mountains, 1750, 950), 4): 4,
+    bands = {level.band('clouds', seamless(clouds, 1000, 600), 2, detail=0.5): 2, level.band('mountains', seamless(mountains, 1750, 950), 4, detail=0.5): 4,
              level.band('woods', seamless(woods, 2330, 1000), 12): 16, level.band('bridge', seamless(bridge, RAIL, 1000), 36): 60}
     smoke = [level.item(f'smoke{k}', level.layer(puff, 1800 - k * 210 - k * k * 40, 1990 - 330 * k ** 0.5, 80 + 34 * k), hidden=k > 0) for k in range(5)]
     level.item('cab', level.layer(cab_inside))

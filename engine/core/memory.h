@@ -6,11 +6,12 @@
 namespace Memory {
 
 void ReuseLargeBlocks();  // once, at the start
-// For a large block that is about to be filled: the system then hands it out in few pieces instead of
-// thousands.
-void UseLargePages(void* block, size_t size);
+// Straight from the system when it is large: see LargeBlocks.
+void* Take(size_t size);
+void Return(void* block, size_t size);
 void KeepWithinBudget();  // often, while pictures come and go
 void MakeRoom();          // the same on a worker, before it takes much: dozens of pictures come at once
 double ResidentMegabytes();
+bool IsShort();  // the game is larger than suits a small phone
 
 }  // namespace Memory

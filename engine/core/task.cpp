@@ -1,5 +1,6 @@
 #include "engine/core/task.h"
 
+#include <algorithm>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -71,7 +72,9 @@ void Run(std::function<void()> work) {
     std::lock_guard lock(pool.mutex);
     if (pool.threads.empty()) {
         pool.stopping = false;
-        for (int i = 0; i < 3; i++) pool.threads.emplace_back([&pool] { pool.Work(); });
+        const unsigned cores = std::thread::hardware_concurrency();
+        for (unsigned i = 0; i < std::clamp(cores, 4u, 7u) - 1; i++)
+            pool.threads.emplace_back([&pool] { pool.Work(); });
     }
     pool.jobs.push_back(std::move(work));
     pool.busy++;

@@ -64,7 +64,7 @@ bool FindRoom(Page& page, int width, int height, int& x, int& y) {
 Page& PageFor(int width, int height, int& x, int& y) {
     for (Page& page : atlas.pages)
         if (FindRoom(page, width, height, x, y)) return page;
-    Pixels empty{side, side, 1, std::vector<unsigned char>(size_t(side) * side), {side, side}};
+    Pixels empty{side, side, 1, Pixels::Bytes(size_t(side) * side, 0), {side, side}};
     Page page{std::make_shared<TextureData>(std::move(empty)), {}, 0};
     page.texture->keepsPixels = true;
     atlas.pages.push_back(std::move(page));

@@ -136,11 +136,13 @@ void GraphicsCard::Close() {
     state = nullptr;
 }
 
-bool GraphicsCard::Upload(const Frame& frame, size_t& bytesLeft) {
+bool GraphicsCard::IsOpen() { return state != nullptr; }
+
+bool GraphicsCard::Upload(const Frame& frame, SendingTime& time) {
     TextureData::FreeUnused();
     for (const Frame::Call& call : frame.calls)
         for (size_t i = 0; i < call.textureCount; i++)
-            if (!call.textures[i]->UploadWithin(bytesLeft)) return false;
+            if (!call.textures[i]->UploadWithin(time)) return false;
     return true;
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/clock.h"
+#include "engine/core/memory.h"
 #include "engine/draw/texture_data.h"
 
 namespace {
@@ -21,6 +22,17 @@ constexpr double secondsBetweenLooks = 1;
 std::vector<std::weak_ptr<TextureData>>& watched = *new std::vector<std::weak_ptr<TextureData>>;
 uint32_t lookCount = 0;
 double lastLook = 0;
+
+// In seconds.
+void LetGo(uint32_t patience, uint32_t patienceWithPlain) {
+    std::erase_if(watched, [&](const std::weak_ptr<TextureData>& each) {
+        const std::shared_ptr<TextureData> texture = each.lock();
+        if (!texture) return true;
+        if (!texture->IsUnwanted(texture->isPlain ? patienceWithPlain : patience)) return false;
+        texture->ReturnToFile();
+        return true;
+    });
+}
 
 float PixelsOf(const TextureData& texture) { return texture.size.x * texture.size.y; }
 
@@ -47,12 +59,8 @@ bool KeptTextures::IsLookDue() {
 
 void KeptTextures::LetUnwantedGo() {
     lastLook = Clock::UnscaledSeconds();
-    std::erase_if(watched, [](const std::weak_ptr<TextureData>& each) {
-        const std::shared_ptr<TextureData> texture = each.lock();
-        if (!texture) return true;
-        if (!texture->IsUnwanted()) return false;
-        texture->ReturnToFile();
-        return true;
-    });
+    LetGo(6, Memory::IsShort() ? 6 : 600);
     lookCount++;
 }
+
+void KeptTextures::LetHiddenGo() { LetGo(2, 2); }

@@ -16,5 +16,6 @@ void Watch(const std::shared_ptr<TextureData>& texture);  // it has come into me
 uint32_t Round();  // grows with every look for unwanted ones, each second
 bool IsLookDue();
 void LetUnwantedGo();  // right after a walk over all that shows
+void LetHiddenGo();    // the system is short of memory
 
 }  // namespace KeptTextures

@@ -1,22 +1,33 @@
 #include "engine/draw/page_pictures.h"
 
+#include <algorithm>
+#include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/graphic.h"
+#include "engine/draw/pictures_ahead.h"
 #include "engine/draw/texture_data.h"
 #include "engine/scene/node.h"
+#include "engine/scene/screen.h"
 
 namespace {
 
-std::vector<std::weak_ptr<TextureData>>& prepared = *new std::vector<std::weak_ptr<TextureData>>;
+bool IsInView(const Node& node) {
+    const Rect own = node.LocalRect();
+    const Vec2 a = node.ToCanvas() * own.Min(), b = node.ToCanvas() * Vec2{own.Right(), own.Top()};
+    const Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, screen = Screen::CanvasSize();
+    return Rect{low.x, low.y, std::abs(b.x - a.x), std::abs(b.y - a.y)}.Overlaps(
+        {-screen.x / 2, -screen.y / 2, screen.x, screen.y});
+}
 
 template <class Call>
 void ForEachPicture(const Node& node, bool inactiveToo, const Call& call) {
     for (const auto& component : node.Components())
         if (component->GetLook() == Component::Look::Graphic)
             static_cast<const Graphic&>(*component).ForEachPicture([&](const Texture& texture) {
-                if (texture) call(*texture.data);
+                if (texture) call(*texture.data, node);
             });
     for (const auto& child : node.Children())
         if (inactiveToo || child->IsActiveSelf()) ForEachPicture(*child, inactiveToo, call);
@@ -25,20 +36,22 @@ void ForEachPicture(const Node& node, bool inactiveToo, const Call& call) {
 }  // namespace
 
 void PagePictures::Prepare(const Node& page) {
-    ForEachPicture(page, false, [](TextureData& picture) {
-        picture.Prepare();
-        prepared.push_back(picture.weak_from_this());
+    struct Picture {
+        std::shared_ptr<TextureData> data;
+        bool isInView;
+        float area;
+    };
+    std::vector<Picture> pictures;
+    ForEachPicture(page, false, [&](TextureData& each, const Node& node) {
+        pictures.push_back({each.shared_from_this(), IsInView(node), each.size.x * each.size.y});
     });
-    prepared.push_back(TextureSheets::First());  // the card takes long to find room for the first one
+    // What will show comes first, and of that the largest: whoever decodes the last one should soon be done.
+    std::ranges::stable_sort(pictures, std::ranges::greater(),
+                             [](const Picture& each) { return std::pair(each.isInView, each.area); });
+    for (const Picture& picture : pictures) picture.data->Prepare();
+    PicturesAhead::Add(TextureSheets::First());  // the card takes long to find room for the first one
 }
 
 void PagePictures::Release(const Node& page) {
-    ForEachPicture(page, true, [](TextureData& picture) { picture.Release(); });
-}
-
-void PagePictures::SendWithin(size_t& bytesLeft) {
-    std::erase_if(prepared, [&](const std::weak_ptr<TextureData>& each) {
-        const std::shared_ptr<TextureData> picture = each.lock();
-        return !picture || picture->SendAhead(bytesLeft);
-    });
+    ForEachPicture(page, true, [](TextureData& picture, const Node&) { picture.Release(); });
 }

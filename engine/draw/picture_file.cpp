@@ -26,10 +26,7 @@ bool IsSane(int64_t width, int64_t height) {
 
 Pixels Room(int width, int height) {
     Pixels pixels{width, height, 4, {}, {float(width), float(height)}};
-    const size_t size = size_t(width) * size_t(height) * 4;
-    pixels.bytes.reserve(size);
-    Memory::UseLargePages(pixels.bytes.data(), size);
-    pixels.bytes.resize(size);
+    pixels.bytes.resize(size_t(width) * size_t(height) * 4);
     return pixels;
 }
 
@@ -122,16 +119,26 @@ Vec2 SizeOfJpg(std::ifstream& file) {
     return {};
 }
 
-// The usual way of shrinking, which happens within a frame.
+// The usual way of shrinking. Every other channel of a pixel at once: each has room for a sum beside it.
 void Halve(const Pixels& from, Pixels& to) {
+    constexpr uint32_t channels = 0x00ff00ff;
     const size_t row = size_t(from.width) * 4;
+    const auto pixel = [](const unsigned char* at) {
+        uint32_t value;
+        std::memcpy(&value, at, sizeof value);
+        return value;
+    };
     unsigned char* mean = to.bytes.data();
     for (size_t y = 0; y < size_t(to.height); y++) {
         const unsigned char* old = from.bytes.data() + 2 * y * row;
-        for (int x = 0; x < to.width; x++, old += 8, mean += 4)
-            for (size_t c = 0; c < 4; c++)
-                mean[c] =
-                    static_cast<unsigned char>((old[c] + old[c + 4] + old[row + c] + old[row + c + 4]) / 4);
+        for (int x = 0; x < to.width; x++, old += 8, mean += 4) {
+            const uint32_t a = pixel(old), b = pixel(old + 4), c = pixel(old + row), d = pixel(old + row + 4);
+            const uint32_t even = (a & channels) + (b & channels) + (c & channels) + (d & channels);
+            const uint32_t odd =
+                (a >> 8 & channels) + (b >> 8 & channels) + (c >> 8 & channels) + (d >> 8 & channels);
+            const uint32_t all = (even >> 2 & channels) | (odd >> 2 & channels) << 8;
+            std::memcpy(mean, &all, sizeof all);
+        }
     }
 }
 

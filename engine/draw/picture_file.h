@@ -4,12 +4,15 @@
 #include <vector>
 
 #include "engine/core/geometry.h"
+#include "engine/core/large_blocks.h"
 
 // Decoded pixels, top row first. Colours are multiplied by their alpha, so that edges blend cleanly.
 struct Pixels {
+    using Bytes = std::vector<unsigned char, LargeBlocks<unsigned char>>;
+
     int width = 0, height = 0;
     int channels = 4;  // or 1: white of that alpha
-    std::vector<unsigned char> bytes;
+    Bytes bytes;
     Vec2 storedSize;  // of the picture in its file; larger when it had to be scaled down
 };
 

@@ -15,8 +15,8 @@
 #include "engine/draw/graphics_card.h"
 #include "engine/draw/image.h"
 #include "engine/draw/kept_textures.h"
-#include "engine/draw/page_pictures.h"
 #include "engine/draw/painter.h"
+#include "engine/draw/pictures_ahead.h"
 #include "engine/draw/text.h"
 #include "engine/draw/texture_data.h"
 #include "engine/draw/texture_sheets.h"
@@ -107,8 +107,8 @@ namespace {
 
 // A screen that has come out the same so often is at rest: its letters are as sharp as they get.
 constexpr int framesToRest = 5;
-// Of pictures, for the card. While the last picture stays on the screen, there is time for more.
-constexpr size_t bytesAFrame = size_t{4} << 20, bytesAHeldFrame = 3 * bytesAFrame;
+// For sending pictures to the card. While the last picture stays on the screen, there is time for more.
+constexpr int millisecondsAFrame = 8, millisecondsAHeldFrame = 12;
 
 struct {
     Frame next, shown;
@@ -166,8 +166,8 @@ void InCard(const Call& call) {
     state.cardMilliseconds += ThreadMilliseconds() - before;
 }
 
-void ShowNext(size_t& bytesLeft) {
-    if (!GraphicsCard::Upload(state.next, bytesLeft)) state.next.Miss();
+void ShowNext(SendingTime& time) {
+    if (!GraphicsCard::Upload(state.next, time)) state.next.Miss();
     if (state.next.Misses()) return;
     GraphicsCard::Show(state.next);
     std::swap(state.next, state.shown);
@@ -175,7 +175,7 @@ void ShowNext(size_t& bytesLeft) {
     state.hasNew = true;
 }
 
-void DrawWhatIsNew(size_t& bytesLeft) {
+void DrawWhatIsNew(SendingTime& time) {
     GlyphAtlas::Tidy();
     const bool looksForUnwanted = KeptTextures::IsLookDue();
     if (looksForUnwanted)
@@ -191,7 +191,7 @@ void DrawWhatIsNew(size_t& bytesLeft) {
         return;
     }
     state.sameFrames = 0;
-    InCard([&] { ShowNext(bytesLeft); });
+    InCard([&] { ShowNext(time); });
     const float onCard = TextureData::MegabytesOnCard();
     if (std::exchange(state.megabytesOnCard, onCard) != onCard || !state.hasNew) Memory::KeepWithinBudget();
 }
@@ -205,12 +205,22 @@ void Renderer::Open() {
 
 void Renderer::Close() { GraphicsCard::Close(); }
 
+void Renderer::SendPictures(SendingTime& time) {
+    if (GraphicsCard::IsOpen()) InCard([&] { PicturesAhead::Send(time); });
+}
+
+void Renderer::FreeMemory() {
+    KeptTextures::LetHiddenGo();
+    if (GraphicsCard::IsOpen()) InCard(TextureData::FreeUnused);
+    Memory::KeepWithinBudget();
+}
+
 void Renderer::DrawFrame() {
     state.hasNew = false;
     if (state.calm.SkipsFrame() && !state.drawAgain && !state.next.Misses()) return;
-    size_t bytesLeft = state.next.Misses() ? bytesAHeldFrame : bytesAFrame;
-    DrawWhatIsNew(bytesLeft);
-    InCard([&] { PagePictures::SendWithin(bytesLeft); });
+    SendingTime time(state.next.Misses() ? millisecondsAHeldFrame : millisecondsAFrame);
+    DrawWhatIsNew(time);
+    SendPictures(time);
 }
 
 // Of a triangle that is partly cut off, as much counts as of the box around it.

@@ -1,5 +1,7 @@
 #pragma once
 
+class SendingTime;
+
 // Draws the stage: every active graphic in tree order, children over their parent.
 namespace Renderer {
 
@@ -7,6 +9,9 @@ void Open();  // with the graphics context current
 void Close();
 // Leaves the last picture on the screen when nothing has changed, and while it waits for pictures.
 void DrawFrame();
+// Between frames, when there is time: what the next ones will show.
+void SendPictures(SendingTime& time);
+void FreeMemory();        // the system needs it: pictures that don't show go
 bool HasNewPicture();     // did the last DrawFrame draw anything?
 bool WaitsForPictures();  // some built-in picture that this frame needs is still being decoded
 void DrawAgain();         // the next DrawFrame draws in any case

@@ -3,24 +3,24 @@
 #include <bitset>
 #include <optional>
 
-// Hands out rectangles of a square sheet, wherever there is a gap, and takes them back.
+// Hands out rectangles of a sheet, wherever there is a gap, and takes them back.
 class SheetGrid {
 public:
-    static constexpr int side = 2048;  // pixels
+    static constexpr int width = 2048, height = 1024;  // pixels
     struct Spot {
         int x = 0, y = 0;
     };
 
-    std::optional<Spot> Take(int width, int height);
-    void Free(Spot spot, int width, int height);
+    std::optional<Spot> Take(int wide, int high);
+    void Free(Spot spot, int wide, int high);
 
 private:
-    static constexpr int cell = 8, cells = side / cell;
-    using Row = std::bitset<cells>;
+    static constexpr int cell = 8, rows = height / cell;
+    using Row = std::bitset<width / cell>;
 
     static int CellsFor(int pixels) { return (pixels + cell - 1) / cell; }
-    std::optional<int> FindGap(int y, int width, int height) const;
-    void Mark(Spot spot, int width, int height, bool isTaken);
+    std::optional<int> FindGap(int y, int wide, int high) const;
+    void Mark(Spot spot, int wide, int high, bool isTaken);
 
-    std::array<Row, cells> taken;
+    std::array<Row, rows> taken;
 };

@@ -10,6 +10,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/task.h"
+#include "engine/draw/pictures_ahead.h"
 #include "engine/files/built_in.h"
 
 namespace {
@@ -52,7 +53,7 @@ std::shared_ptr<TextureData> TextureData::Decoded(std::string_view bytes, std::s
     Pixels decoded = PictureFile::Decode(bytes, largest);
     if (decoded.width == 0) return nullptr;
     const auto texture = std::make_shared<TextureData>(std::move(decoded), std::move(builtInPath));
-    texture->Pack();
+    texture->MakeCopies();
     return texture;
 }
 
@@ -71,9 +72,8 @@ void TextureData::LeaveCard() {
 }
 
 // A small one takes little room, and is wanted at a moment's notice: a pressed button, a blink.
-bool TextureData::IsUnwanted() const {
+bool TextureData::IsUnwanted(uint32_t patience) const {
     if (path.empty() || !IsReady()) return false;
-    const uint32_t patience = isPlain ? 60 : 6;  // seconds
     return isReleased || (!TextureSheets::Takes(pixels) && KeptTextures::Round() - lastWanted >= patience);
 }
 
@@ -81,13 +81,14 @@ void TextureData::ReturnToFile() {
     LeaveCard();
     pixels = {};
     packed = {};
-    rowsToSend = 0;
+    patches = {};
+    copies = rowsToSend = 0;
     state = State::InFile;
 }
 
 TextureData& TextureData::White() {
     static const auto white =
-        std::make_shared<TextureData>(::Pixels{4, 4, 4, std::vector<unsigned char>(4 * 4 * 4, 255), {4, 4}});
+        std::make_shared<TextureData>(::Pixels{4, 4, 4, ::Pixels::Bytes(4 * 4 * 4, 255), {4, 4}});
     white->keepsPixels = true;
     return *white;
 }
@@ -112,14 +113,15 @@ void TextureData::FreeUnused() {
 void TextureData::BeginDecoding() {
     state = State::Decoding;
     KeptTextures::Watch(shared_from_this());
-    Workers::Run([self = shared_from_this(), mayShareSheet = !stretches && !isPlain] {
+    Workers::Run([self = shared_from_this(), isShownSmaller = !stretches && !isPlain] {
         const std::optional<std::string> bytes = BuiltIn::Read(self->path);
         if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
         if (self->pixels.width > 0) {
             self->opaque = AlphaIsEverywhere(self->pixels, 255);
             self->clear = AlphaIsEverywhere(self->pixels, 0);
-            if (mayShareSheet) self->Pack();
+            if (isShownSmaller) self->MakeCopies();
             self->state.store(State::Ready, std::memory_order_release);
+            PicturesAhead::Add(self);
             return;
         }
         Log::Fault("picture " + self->path + ": cannot be read");
@@ -137,7 +139,7 @@ const TextureSheets::Place& TextureData::Home() {
     if (home) return *home;
     if (handle || keepsPixels || stretches || copies || !TextureSheets::Takes(pixels)) return whole;
     if (isPlain && packed.empty()) return whole;
-    if (packed.empty()) Pack();
+    if (packed.empty()) MakeCopies();
     const Vec2 decoded{float(pixels.width), float(pixels.height)};
     if (isPlain) {
         home = TextureSheets::Apart(decoded, packed.front());
@@ -149,38 +151,48 @@ const TextureSheets::Place& TextureData::Home() {
     return *home;
 }
 
-void TextureData::Pack() {
-    if (!TextureSheets::Takes(pixels)) return;
+void TextureData::MakeCopies() {
+    if (!TextureSheets::Takes(pixels)) return MakeSmaller();
     packed = TextureSheets::Pack(pixels);
-    pixels.bytes = std::vector<unsigned char>();
+    pixels.bytes = Pixels::Bytes();
 }
 
-bool TextureData::UploadWithin(size_t& bytesLeft) {
+void TextureData::MakeSmaller() {
+    constexpr int most = 5, smallest = 16;  // a side's pixels
+    patches.reserve(most);
+    const Pixels* last = &pixels;
+    for (copies = 1; copies < most && std::min(last->width, last->height) > smallest; copies++) {
+        patches.push_back({copies, 0, 0, PictureFile::Shrunk(*last, 2)});
+        last = &patches.back().pixels;
+    }
+}
+
+bool TextureData::UploadWithin(SendingTime& time) {
     const bool isNew = handle == 0 || context != currentContext;
     if (!isNew && rowsToSend == 0 && patches.empty()) return true;
-    if (bytesLeft == 0) return false;
+    if (time.IsUp()) return false;
     isNew ? MakeRoomOnCard() : glBindTexture(GL_TEXTURE_2D, handle);
-    if (rowsToSend == 0) return SendPatches(bytesLeft);
-
-    const size_t row = size_t(pixels.width) * size_t(pixels.channels);
-    const size_t rows = std::clamp<size_t>(bytesLeft / row, 1, size_t(rowsToSend));
-    SendRows(pixels.height - rowsToSend, int(rows));
-    bytesLeft -= std::min(bytesLeft, rows * row);
-    rowsToSend -= int(rows);
-    if (rowsToSend > 0) return false;
-    if (HasMipmaps()) glGenerateMipmap(GL_TEXTURE_2D);
-    if (!keepsPixels) pixels.bytes = std::vector<unsigned char>();
+    constexpr int bytesAtOnce = 1 << 19;
+    const int row = pixels.width * pixels.channels;
+    while (rowsToSend > 0 && !time.IsUp()) {
+        const int rows = std::clamp(bytesAtOnce / row, 1, rowsToSend);
+        SendRows(pixels.height - rowsToSend, rows);
+        time.Sent(size_t(rows) * size_t(row));
+        rowsToSend -= rows;
+    }
+    if (rowsToSend > 0 || !SendPatches(time)) return false;
+    if (!keepsPixels) pixels.bytes = Pixels::Bytes();
     return true;
 }
 
 // A small one is sent in no time when it is drawn, and a place on a sheet is for those that are.
-bool TextureData::SendAhead(size_t& bytesLeft) {
+bool TextureData::SendAhead(SendingTime& time) {
     if (!IsReady()) return state != State::Decoding;
-    return TextureSheets::Takes(pixels) || UploadWithin(bytesLeft);
+    return TextureSheets::Takes(pixels) || UploadWithin(time);
 }
 
 void TextureData::Bind() {
-    size_t unlimited = SIZE_MAX;
+    SendingTime unlimited = SendingTime::Unlimited();
     UploadWithin(unlimited);
     glBindTexture(GL_TEXTURE_2D, handle);
     if (changedTo <= changedFrom) return;
@@ -214,35 +226,32 @@ void TextureData::SendRows(int first, int count) {
 }
 
 // The oldest first: a later one may have taken the place of one that is gone by now.
-bool TextureData::SendPatches(size_t& bytesLeft) {
+bool TextureData::SendPatches(SendingTime& time) {
     auto next = patches.begin();
-    for (; next != patches.end() && bytesLeft > 0; ++next) {
+    for (; next != patches.end() && !time.IsUp(); ++next) {
         const auto& [copy, x, y, part] = *next;
         glTexSubImage2D(GL_TEXTURE_2D, copy, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
                         part.bytes.data());
-        bytesLeft -= std::min(bytesLeft, part.bytes.size());
+        time.Sent(part.bytes.size());
     }
     patches.erase(patches.begin(), next);
     return patches.empty();
-}
-
-bool TextureData::HasMipmaps() const {
-    return copies || (!keepsPixels && !stretches && !isPlain && std::min(pixels.width, pixels.height) > 16);
 }
 
 void TextureData::MakeRoomOnCard() {
     context = currentContext;
     glGenTextures(1, &handle);
     glBindTexture(GL_TEXTURE_2D, handle);
-    const bool onlyAlpha = pixels.channels == 1, mipmaps = HasMipmaps();
-    const auto downToOnePixel =
-        static_cast<int>(std::bit_width(unsigned(std::max(pixels.width, pixels.height))));
-    glTexStorage2D(GL_TEXTURE_2D,
-                   copies    ? copies
-                   : mipmaps ? downToOnePixel
-                             : 1,
-                   onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width, pixels.height);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    const bool onlyAlpha = pixels.channels == 1;
+    if (isPlain) {
+        copies = 0;
+        patches = {};
+    } else if (copies == 0 && !onlyAlpha && !keepsPixels && !stretches) {
+        MakeSmaller();
+    }
+    glTexStorage2D(GL_TEXTURE_2D, std::max(copies, 1), onlyAlpha ? GL_R8 : GL_RGBA8, pixels.width,
+                   pixels.height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, copies > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     if (onlyAlpha)
         for (const GLenum channel :
              {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
@@ -251,7 +260,8 @@ void TextureData::MakeRoomOnCard() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     allBytesOnCard -= bytesOnCard;
-    bytesOnCard = size_t(pixels.width) * size_t(pixels.height) * (onlyAlpha ? 1 : 4) * (mipmaps ? 4 : 3) / 3;
+    bytesOnCard =
+        size_t(pixels.width) * size_t(pixels.height) * (onlyAlpha ? 1 : 4) * (copies > 1 ? 4 : 3) / 3;
     allBytesOnCard += bytesOnCard;
     changedFrom = changedTo = 0;
     rowsToSend = pixels.bytes.empty() ? 0 : pixels.height;  // a sheet has only patches

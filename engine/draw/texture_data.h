@@ -8,6 +8,7 @@
 
 #include "engine/draw/kept_textures.h"
 #include "engine/draw/picture_file.h"
+#include "engine/draw/sending_time.h"
 #include "engine/draw/texture_sheets.h"
 
 // What stands behind a Texture: a picture still in its file, its pixels, or its copy on the graphics card.
@@ -33,17 +34,17 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     }
     // Its page has closed: unless another one shows it, it needn't wait for its time to be up.
     void Release() { isReleased = true; }
-    bool IsUnwanted() const;
+    bool IsUnwanted(uint32_t patience) const;  // in seconds
     // A built-in picture that is ready leaves the memory and the card, until it is wanted again.
     void ReturnToFile();
     bool IsOpaque() const { return opaque && !keepsPixels; }  // once it is ready
     bool IsClear() const { return clear && !keepsPixels; }    // likewise: nothing of it would show
-    // Small ones as a sheet takes them; best on the thread that has decoded it.
-    void Pack();
-    // Sends pixels to the card while `bytesLeft` lasts, and takes them off it. True when all are there.
-    bool UploadWithin(size_t& bytesLeft);
+    // Those for where it is drawn smaller; best on the thread that has decoded it.
+    void MakeCopies();
+    // Sends pixels to the card until the time is up. True when all are there.
+    bool UploadWithin(SendingTime& time);
     // The same before it is drawn. True when there is nothing more to wait for.
-    bool SendAhead(size_t& bytesLeft);
+    bool SendAhead(SendingTime& time);
     // Binds the card's copy to the current texture unit, bringing it up to date first.
     void Bind();
     // The rows from `first` up to `end` of the pixels were written.
@@ -54,8 +55,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
     bool keepsPixels = false;
     bool stretches = false;  // a sprite with borders: smaller copies would blur it where it is squeezed
     // Shown about as large as it is stored, and too large to pack well: it needs neither smaller copies nor a
-    // place on a sheet. A landscape of such pictures is slow to come back, so they stay longer. Counts when
-    // set before it is first drawn.
+    // place on a sheet. A landscape of such pictures is slow to come back, so they stay while there is
+    // memory. Counts when set before it is first drawn.
     bool isPlain = false;
     const uint64_t serial;  // never used twice
 
@@ -65,8 +66,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
         int copy, x, y;
         Pixels pixels;
     };
-    std::vector<Patch> patches;  // of a sheet: not yet on the card
-    int copies = 0;              // of a sheet: how many it has, each half as large as the one before
+    std::vector<Patch> patches;  // not yet on the card: smaller copies, or pieces of a sheet
+    int copies = 0;              // with the picture itself; each is half as large as the one before
     // Between sheets, on the card: a part given in pixels from the top left corner, with its smaller copies.
     void CopyFrom(TextureData& other, Rect part, Vec2 to);
 
@@ -79,11 +80,11 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
 
 private:
     void BeginDecoding();
+    void MakeSmaller();
     void LeaveCard();
     void MakeRoomOnCard();
     void SendRows(int first, int count);
-    bool SendPatches(size_t& bytesLeft);
-    bool HasMipmaps() const;
+    bool SendPatches(SendingTime& time);
 
     const std::string path;
     std::atomic<State> state;

@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr int side = SheetGrid::side, largestPicture = 512;
+constexpr int largestPicture = 512;
+constexpr Vec2 whole{SheetGrid::width, SheetGrid::height};
 constexpr int rim = 4;  // each picture's edge goes on for so long: smaller copies don't bleed into each other
 constexpr int copies = 3;
 
@@ -35,16 +36,15 @@ struct Sheets {
 Sheets& all = *new Sheets;  // never destroyed: textures of static duration leave it after main()
 
 void Settle(TextureSheets::Place& place, const Sheet& sheet, SheetGrid::Spot spot) {
-    constexpr float k = 1.f / side;
     place.sheet = sheet.texture;
     place.spot = spot;
-    place.part.x = float(spot.x + rim) * k;
-    place.part.y = float(spot.y + rim) * k;
+    place.part.x = float(spot.x + rim) / whole.x;
+    place.part.y = float(spot.y + rim) / whole.y;
 }
 
 Sheet& AddSheet() {
     Sheet& sheet = all.sheets.emplace_back();
-    sheet.texture = std::make_shared<TextureData>(Pixels{side, side, 4, {}, {side, side}});
+    sheet.texture = std::make_shared<TextureData>(Pixels{SheetGrid::width, SheetGrid::height, 4, {}, whole});
     sheet.texture->copies = copies;
     return sheet;
 }
@@ -89,8 +89,8 @@ std::vector<Move> PlanMoves(const Sheet& from) {
 
 // The picture with its edge pixels repeated all around.
 Pixels WithRim(const Pixels& from) {
-    const auto whole = [](int length) { return (length + 2 * rim + rim - 1) / rim * rim; };
-    Pixels to{whole(from.width), whole(from.height), 4, {}, {}};
+    const auto room = [](int length) { return (length + 2 * rim + rim - 1) / rim * rim; };
+    Pixels to{room(from.width), room(from.height), 4, {}, {}};
     to.bytes.resize(size_t(to.width) * size_t(to.height) * 4);
     const size_t row = size_t(from.width) * 4;
     for (int y = 0; y < to.height; y++) {
@@ -110,7 +110,9 @@ bool TextureSheets::Takes(const Pixels& pixels) {
 }
 
 std::vector<Pixels> TextureSheets::Pack(const Pixels& pixels) {
-    std::vector<Pixels> packed{WithRim(pixels)};
+    std::vector<Pixels> packed;
+    packed.reserve(copies);
+    packed.push_back(WithRim(pixels));
     while (packed.size() < size_t{copies}) packed.push_back(PictureFile::Shrunk(packed.back(), 2));
     return packed;
 }
@@ -118,7 +120,7 @@ std::vector<Pixels> TextureSheets::Pack(const Pixels& pixels) {
 std::shared_ptr<const TextureSheets::Place> TextureSheets::Add(Vec2 size, std::vector<Pixels> packed) {
     const std::lock_guard hold(all.lock);
     const auto place = std::make_shared<Place>();
-    place->part = {0, 0, size.x / side, size.y / side};
+    place->part = {0, 0, size.x / whole.x, size.y / whole.y};
     place->room = {float(packed.front().width), float(packed.front().height)};
     FindRoom(place);
     const auto [x, y] = place->spot;
@@ -152,7 +154,7 @@ std::shared_ptr<TextureData> TextureSheets::First() {
 
 void TextureSheets::Tidy() {
     const std::lock_guard hold(all.lock);
-    constexpr float wellPacked = 0.9f * side * side;
+    constexpr float wellPacked = 0.9f * whole.x * whole.y;
     float used = 0;
     for (const Sheet& sheet : all.sheets) used += sheet.Used();
     if (used > wellPacked * (float(all.sheets.size()) - 1)) return;

@@ -10,6 +10,7 @@
 #include "engine/core/task.h"
 #include "engine/device/device.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/sending_time.h"
 #include "engine/files/files.h"
 #include "engine/files/pending_writes.h"
 #include "engine/files/preferences.h"
@@ -41,10 +42,11 @@ void TakeAnswers() {
     Web::Run();
 }
 
-// Answers lead to further questions: many of them fit between two frames.
+// Answers lead to further questions: many of them fit between two frames. Pictures that were decoded
+// meanwhile go to the graphics card.
 template <class Condition>
-void TakeAnswersWhile(const Condition& goesOn) {
-    for (const auto begun = Steady::now(); goesOn(); TakeAnswers())
+void TakeAnswersWhile(const Condition& goesOn, SendingTime time) {
+    for (const auto begun = Steady::now(); goesOn(); TakeAnswers(), Renderer::SendPictures(time))
         // The longer it takes, the less often it asks: waking costs time too.
         std::this_thread::sleep_for(std::clamp<Steady::duration>((Steady::now() - begun) / 4, 200us, 8ms));
 }
@@ -54,14 +56,19 @@ void TakeAnswersWhile(const Condition& goesOn) {
 void HoldSteppedClock() {
     static bool slow = false;
     const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
-    TakeAnswersWhile([&] { return Workers::Busy() || (Web::Busy() && Steady::now() < until); });
+    TakeAnswersWhile([&] { return Workers::Busy() || (Web::Busy() && Steady::now() < until); },
+                     SendingTime::Unlimited());
+    SendingTime unlimited = SendingTime::Unlimited();
+    Renderer::SendPictures(unlimited);  // those of the very last moment
     slow = Web::Busy();
 }
 
 // Where the display doesn't set the pace.
 void WaitForNextFrame() {
     const auto left = [] { return lastFrame + frameLength - Steady::now(); };
-    TakeAnswersWhile([&] { return left() > 1ms && (Workers::Busy() || Web::Busy()); });
+    SendingTime time(static_cast<int>(left() / 1ms) - 1);
+    Renderer::SendPictures(time);
+    TakeAnswersWhile([&] { return left() > 1ms && (Workers::Busy() || Web::Busy()); }, time);
     if (left() > 1ms) std::this_thread::sleep_for(left());
 }
 
@@ -124,7 +131,9 @@ void SetPaused(bool paused) {
     if (std::exchange(inBackground, paused) == paused) return;
     Speaker::SetAsleep(paused);
     Stage::TellPause(paused);
-    if (paused) SaveAll();
+    if (!paused) return;
+    SaveAll();
+    Renderer::FreeMemory();  // then the system ends other apps first
 }
 
 void SetFocused(bool focused) { Stage::TellFocus(focused); }

@@ -141,6 +141,8 @@ void Handle(const SDL_Event& event) {
             return Input::Composing(event.edit.text);
         case SDL_KEYDOWN:
             return Input::Key(KeyName(event.key.keysym.sym));
+        case SDL_APP_LOWMEMORY:
+            return Renderer::FreeMemory();
     }
 }
 
@@ -213,7 +215,7 @@ bool Window::SaveScreenshot(const std::string& path) {
     pixels.width = int(Screen::Pixels().x);
     pixels.height = int(Screen::Pixels().y);
     const size_t row = size_t(pixels.width) * 4;
-    std::vector<unsigned char> bytes(row * size_t(pixels.height));
+    Pixels::Bytes bytes(row * size_t(pixels.height));
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
     pixels.bytes.resize(bytes.size());

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/format.h"
+#include "engine/draw/pictures_ahead.h"
 #include "engine/draw/texture_data.h"
 #include "engine/files/files.h"
 #include "engine/files/zip.h"
@@ -103,13 +104,14 @@ Task<Sprite> Bundle::LoadSprite(std::string name) const {
     const std::shared_ptr<const Content> kept = content;  // a release meanwhile does no harm
     // Tasks hand out copies of their results: the file's bytes stay with the worker.
     Sprite sprite(Texture(co_await InBackground([&] { return TextureData::Decoded(kept->Read(name)); })));
+    if (sprite) PicturesAhead::Add(sprite.texture.data);
     sprite.name = BareName(name);
     sprite.name.resize(std::min(sprite.name.size(), sprite.name.rfind('.')));
     co_return sprite;
 }
 
 Task<std::vector<Sprite>> Bundle::LoadSprites(std::vector<std::string> names, float mostPixels) const {
-    constexpr size_t together = 12;  // enough for all workers, and no more than a phone's memory holds
+    constexpr size_t together = 4;  // no more than a phone's memory holds
     const Bundle kept = *this;
     std::vector<Sprite> sprites(names.size());
     std::vector<Task<Sprite>> decoding;

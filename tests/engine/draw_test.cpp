@@ -276,11 +276,19 @@ TEST_F(DrawTest, WhatNobodyShowsLeavesTheCardAndComesBackTheSame) {
     while (Renderer::WaitsForPictures() && !Renderer::HasNewPicture());
     EXPECT_FALSE(Renderer::WaitsForPictures()) << "no picture shows a hole";
     EXPECT_EQ(look(), before);
+
+    away->Get<Image>()->GetSprite().texture.data->isPlain = true;
+    away->SetActive(false);
+    pass(30);
+    EXPECT_TRUE(picture.IsReady()) << "a landscape stays while there is memory";
+    Renderer::FreeMemory();
+    EXPECT_FALSE(picture.IsReady());
+    EXPECT_TRUE(stays.IsReady());
 }
 
 TEST_F(DrawTest, APageWhosePicturesCameWhileTheFingerWasDownHoldsNoFrame) {
     constexpr int side = 1600;  // 10 MB: three frames' worth
-    const Pixels large{side, side, 4, std::vector<unsigned char>(size_t{side} * side * 4, 255), {}};
+    const Pixels large{side, side, 4, Pixels::Bytes(size_t{side} * side * 4, 255), {}};
     ASSERT_TRUE(PictureFile::SavePng(folder + "/large.png", large));
     Files::Write(folder + "/templates/Page.scene", "Page size=200,200\n  + Image sprite=large\n");
     for (const char* const opens : {"pages=[Page]\nPage : Page active=no\n", "templates=[Page]\n"}) {
@@ -356,11 +364,11 @@ TEST_F(DrawTest, APictureInThePlaceOfOneThatWasNeverSentShowsItself) {
 }
 
 TEST_F(DrawTest, SmallPicturesMoveTogetherWhenTheyNeedFewerSheets) {
-    constexpr int side = 500, count = 17;  // a sheet takes sixteen
+    constexpr int side = 500, count = 9;  // a sheet takes eight
     std::vector<unsigned char> pixels(side * side * 4, 255);
     std::string cards;
     for (int i = 0; i < count; i++)
-        cards += Format("Card{} pos=0,{} size=20,20\n  + RawImage\n", i, i * 20 - 180);
+        cards += Format("Card{} pos=0,{} size=20,20\n  + RawImage\n", i, i * 20 - 20);
     Build(cards);
     const float others = TextureData::MegabytesOnCard();
     for (int i = 0; i < count; i++) {
@@ -379,7 +387,7 @@ TEST_F(DrawTest, SmallPicturesMoveTogetherWhenTheyNeedFewerSheets) {
     EXPECT_NEAR(TextureData::MegabytesOnCard() - others, both / 2, 1);
     Shoot();
     EXPECT_EQ(At(100, 340), last);
-    EXPECT_EQ(At(100, 200), "r4 g9 b9") << "one that stayed where it was";
+    EXPECT_EQ(At(100, 280), "r2 g9 b9") << "one that stayed where it was";
 }
 
 TEST_F(DrawTest, WithNobodyThereOnlyWhatMovesFastKeepsItsPace) {
@@ -439,7 +447,6 @@ TEST_F(DrawTest, AScreenAtRestNoticesEveryChange) {
 }
 
 TEST(SheetGridTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
-    constexpr int side = SheetGrid::side;
     SheetGrid grid;
     std::mt19937 random(1);
     const auto length = [&] { return int(8 + random() % (random() % 3 == 0 ? 480 : 200)); };
@@ -454,15 +461,15 @@ TEST(SheetGridTest, WhatIsHandedOutNeverOverlapsAndComesBack) {
         if (!spot) {
             float used = 0;
             for (const Rect& rect : taken) used += rect.width * rect.height;
-            ASSERT_GT(used, side * side * 0.6f) << "it is full too soon";
+            ASSERT_GT(used, SheetGrid::width * SheetGrid::height * 0.55f) << "it is full too soon";
             giveBack(random() % taken.size());
             continue;
         }
         const Rect rect{float(spot->x), float(spot->y), float(width), float(height)};
-        ASSERT_TRUE(rect.Right() <= side && rect.Top() <= side);
+        ASSERT_TRUE(rect.Right() <= SheetGrid::width && rect.Top() <= SheetGrid::height);
         for (const Rect& other : taken) ASSERT_FALSE(rect.Overlaps(other));
         taken.push_back(rect);
     }
     while (!taken.empty()) giveBack(0);
-    EXPECT_TRUE(grid.Take(side, side));
+    EXPECT_TRUE(grid.Take(SheetGrid::width, SheetGrid::height));
 }

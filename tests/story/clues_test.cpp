@@ -159,7 +159,7 @@ TEST_F(ClueLevel, ProgressIsShownInRoundNumbers) {
 }
 
 TEST_F(ClueLevel, ABundleNeedsNeitherTheSameCaseNorAWidth) {
-    PictureFile::SavePng(folder + "/dot.png", {2, 2, 4, std::vector<unsigned char>(16, 255), {}});
+    PictureFile::SavePng(folder + "/dot.png", {2, 2, 4, Pixels::Bytes(16, 255), {}});
     const std::string bell = Item("bell", 0, "handleType=OnClick actions=[[FlyIcon, FlyIconName, Gong]]");
     Ship({{"assets/level/trial/trial.scene", "Picture size=2880,6000\n" + bell},
           {"assets/level/trial/Icon/gong.png", *Files::Read(folder + "/dot.png")},

@@ -55,7 +55,7 @@ protected:
         Files::Write(folder + "/files/Android/" + levelName, bundle);
     }
     void Ship(const Json& level) {
-        PictureFile::SavePng(folder + "/dot.png", {2, 2, 4, std::vector<unsigned char>(16, 255), {}});
+        PictureFile::SavePng(folder + "/dot.png", {2, 2, 4, Pixels::Bytes(16, 255), {}});
         const std::string dot = *Files::Read(folder + "/dot.png");
         Ship(MakeZip({{"PuzzleTemplate.json", JsonText(level)},
                       {"one.png", dot},

@@ -1,5 +1,7 @@
 // Opens every story and clue level of the real game on a real clock, and measures how long the player waits
-// from the tap until the picture stands. docs/benchmark.md tells what it said last.
+// from the tap until the picture stands. Then it leaves each tab of the home screen for more than a minute,
+// taps it again and counts the frames on which the last picture is still there. docs/benchmark.md tells what
+// it said last.
 #include <chrono>
 
 #include "app/script_lines.h"
@@ -46,6 +48,33 @@ void OpenAll(const char* kind, int page, const LevelList& levels) {
                 openings.back().first, openings.back().second.c_str());
 }
 
+// A quick finger's tap; then how many frames go by while the last picture is still there.
+int FramesHeldAfter(const std::string& tab) {
+    const Ref<Node> button = ScreenReader::Find(tab);
+    const auto place = button ? ScreenReader::PlaceOf(*button) : ScreenReader::Place{};
+    Require(place.pixel.has_value(), tab + " is out of reach");
+    Input::TouchDown(0, *place.pixel);
+    Pass(0.08);
+    Input::TouchUp(0);
+    int held = 0;
+    for (MainLoop::RunFrame(); Renderer::WaitsForPictures(); held++) MainLoop::RunFrame();
+    Pass(1);
+    return held;
+}
+
+void ComeBackToEachTab() {
+    constexpr double secondsAtEach = 16;
+    const char* const tabs[] = {"FindTab/Face", "PictureTab/Face", "StoryTab/Face", "RoomTab/Face",
+                                "ClueTab/Face"};
+    std::printf("frames held after %.0f s elsewhere (wanted: 0):", secondsAtEach * std::size(tabs));
+    for (const char* tab : tabs) FramesHeldAfter(tab);
+    for (const char* tab : tabs) {
+        Pass(secondsAtEach);
+        std::printf(" %s %d", tab, FramesHeldAfter(tab));
+    }
+    std::printf("\n");
+}
+
 }  // namespace
 
 int main() {
@@ -53,5 +82,6 @@ int main() {
         PrepareVeteran();
         OpenAll("story levels", HomePage::story, LevelLists::game4FreeList);
         OpenAll("clue levels (wanted: 0.4 to 0.7)", HomePage::clues, LevelLists::game9List);
+        ComeBackToEachTab();
     });
 }

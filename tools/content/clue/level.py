@@ -50,7 +50,7 @@ class Item:
         self.middle = middle(frame)
         self.fields, self.lists, self.looks = {}, {}, []  # of its ImgItem; lines for other components
         self.figure = self.effect = self.target = None
-        self.turn, self.locked = 0, False
+        self.turn, self.locked, self.detail = 0, False, 1
         level.items[name] = self
 
     @property
@@ -135,9 +135,10 @@ class Clue:
         item.effect, item.looks = 'TextureRotation', [f'+ TextureRotation Target=. Speed={speed:g}']
         return item
 
-    def band(self, name, layer, speed=0, turn=0, **options):
-        """Scrolls to the left and comes round: at speed 500 once a second. Turned by 90 it falls."""
+    def band(self, name, layer, speed=0, turn=0, detail=1, **options):
+        """Scrolls to the left and comes round: at speed 500 once a second. Turned by 90 it falls. What is far off needs less detail."""
         item = self.item(name, layer, **options)
+        item.detail = detail
         item.effect, item.turn, item.looks = 'TextureMove', turn, [f'+ TextureMaterialMove Target=. Speed={speed:g}']
         return item
 
@@ -246,7 +247,9 @@ class Clue:
         files, opening = {'pic/background.jpg': jpeg(background.resize(STORED, Image.LANCZOS), 88)}, background.convert('RGBA')
         for item in (item for item in self.items.values() if item.layer):
             lit = item.layer.in_light(self.light)
-            files[f'pic/{item.name}.png'] = compact(lit.image if lit.box == item.frame else lit.framed(item.frame))
+            picture = lit.image if lit.box == item.frame else lit.framed(item.frame)
+            stored = [round(side * item.detail) for side in picture.size]
+            files[f'pic/{item.name}.png'] = compact(picture.resize(stored, Image.LANCZOS))
             if not item.hidden and not item.turn and not (item.inside and item.inside.hidden):
                 opening.alpha_composite(lit.framed((0, 0, WIDTH, HEIGHT)))
         return files, opening.convert('RGB')
