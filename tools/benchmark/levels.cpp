@@ -103,6 +103,8 @@ void Report(int played, const std::vector<double>& openings) {
 }
 
 void PlayInARow() {
+    while (!ScreenReader::Find("FindList/Cell1")) Pass(0.1);
+    Pass(1);  // what has only just appeared takes no tap
     Tap("FindList/Cell1");
     std::vector<double> openings{Open()};
     LengthenList();
