@@ -5,8 +5,8 @@
 
 #include "engine/core/memory.h"
 
-// For lists of bytes that may be as large as a screen: their memory comes from the system and goes back at
-// once, instead of leaving holes in the heap. Fresh bytes aren't cleared.
+// For lists of bytes that may be as large as a screen: they leave no holes in the heap, and fresh bytes
+// aren't cleared.
 template <class T>
 struct LargeBlocks {
     using value_type = T;

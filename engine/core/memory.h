@@ -6,7 +6,7 @@
 namespace Memory {
 
 void ReuseLargeBlocks();  // once, at the start
-// Straight from the system when it is large: see LargeBlocks.
+// For LargeBlocks: a large one comes straight from the system, or is the last one that came back.
 void* Take(size_t size);
 void Return(void* block, size_t size);
 void KeepWithinBudget();  // often, while pictures come and go

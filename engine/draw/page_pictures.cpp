@@ -15,11 +15,8 @@
 namespace {
 
 bool IsInView(const Node& node) {
-    const Rect own = node.LocalRect();
-    const Vec2 a = node.ToCanvas() * own.Min(), b = node.ToCanvas() * Vec2{own.Right(), own.Top()};
-    const Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, screen = Screen::CanvasSize();
-    return Rect{low.x, low.y, std::abs(b.x - a.x), std::abs(b.y - a.y)}.Overlaps(
-        {-screen.x / 2, -screen.y / 2, screen.x, screen.y});
+    constexpr float unitsPerWorld = 100;
+    return node.WorldRect().Overlaps(Rect::Around({0, 0}, Screen::CanvasSize() / unitsPerWorld));
 }
 
 template <class Call>

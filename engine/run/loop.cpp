@@ -45,7 +45,7 @@ void TakeAnswers() {
 // Answers lead to further questions: many of them fit between two frames. Pictures that were decoded
 // meanwhile go to the graphics card.
 template <class Condition>
-void TakeAnswersWhile(const Condition& goesOn, SendingTime time) {
+void TakeAnswersWhile(const Condition& goesOn, SendingTime& time) {
     for (const auto begun = Steady::now(); goesOn(); TakeAnswers(), Renderer::SendPictures(time))
         // The longer it takes, the less often it asks: waking costs time too.
         std::this_thread::sleep_for(std::clamp<Steady::duration>((Steady::now() - begun) / 4, 200us, 8ms));
@@ -56,9 +56,8 @@ void TakeAnswersWhile(const Condition& goesOn, SendingTime time) {
 void HoldSteppedClock() {
     static bool slow = false;
     const auto until = slow ? lastFrame + frameLength : Steady::now() + longestHold;
-    TakeAnswersWhile([&] { return Workers::Busy() || (Web::Busy() && Steady::now() < until); },
-                     SendingTime::Unlimited());
     SendingTime unlimited = SendingTime::Unlimited();
+    TakeAnswersWhile([&] { return Workers::Busy() || (Web::Busy() && Steady::now() < until); }, unlimited);
     Renderer::SendPictures(unlimited);  // those of the very last moment
     slow = Web::Busy();
 }
