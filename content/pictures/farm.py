@@ -2,13 +2,16 @@
 import math
 
 from art.editable import EditablePlace
-from art.grounds import clouds, footpath, hill, meadow, sky, trees, water
-from art.paint import grade, planks
-from art.props import bowl, bush, crate, crown, fence, flower_bed
-from art.shapes import ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
+from art.grounds import clouds, dapples, footpath, hill, meadow, sky, sparkle, trees, water
+from art.icons import icon
+from art.paint import glow, grade, planks, silhouette
+from art.props import bush, crown, fence, flower_bed
+from art.shapes import Mask, blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
 from levels import Level, save
+from pictures._light import lit, shaft
+from PIL import Image, ImageChops
 
 LEVELS = [
     Level('g1-00-004', (560, 860, 1150), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
@@ -30,43 +33,74 @@ DIFFERENCES = [
 RED = ('#f0695a', '#c23c3a')
 
 
+SUN = (1650, 410)
+SUNSHINE = [shaft([(-400, -400), (2448, -400), (2448, 800), (-400, 800)], 1, '#e4e4e4', 80),  # the open sky
+            shaft([(900, 700), (1900, 700), (2300, 1300), (1250, 2400), (-500, 2400), (-500, 1500)], 0.85, '#ffeec0', 160)]
+
+
 def compose():
-    farm = EditablePlace(shadow='#2f4a24', seed=41)
+    farm = EditablePlace(shadow='#2f3a4a', seed=41)
     fields(farm)
-    track = footpath(farm, [(540, 700), (690, 790), (830, 900), (900, 1040), (850, 1220), (870, 1440), (980, 1680), (1010, 2090)],
-                     18, 0.062, 700,
-                     ('#f7dcae', '#eec48a', '#dfa868'), '#b98550')
-    pond = water(farm, [(1200, 900), (1340, 850), (1560, 840), (1780, 856), (1860, 920), (1760, 1000), (1520, 1034), (1300, 1012),
-                        (1190, 960)], glints=34)
-    meadow(farm, 690, bare=[grown(track, 8), grown(pond, 16)], light='#e6ee84', dark='#4f9644')
+    track = footpath(farm, [(560, 700), (650, 790), (740, 900), (780, 1040), (750, 1220), (770, 1440), (850, 1680), (830, 2090)],
+                     18, 0.062, 700, ('#f7dcae', '#eec48a', '#dfa868'), '#b98550')
+    pond = water(farm, [(1310, 900), (1420, 842), (1620, 822), (1830, 836), (1930, 900), (1830, 990), (1620, 1020), (1410, 1004),
+                        (1310, 956)], ((0, '#ffe2b0'), (0.3, '#a0dce4'), (1, '#2f9ccc')), glints=44)
+    farm.fill(common(pond, blurred(ellipse(SUN[0], 900, 130, 120), 40)), '#fff0b8', 0.7)
+    sparkle(farm, pond, 30)
+    meadow(farm, 690, bare=[grown(track, 8), grown(pond, 16)], light='#f6ea7a', dark='#4f8a44')
+    dapples(farm, [(-60, 1640), (340, 1690), (700, 1860), (1180, 1950), (1700, 1960), (2110, 1880), (2110, 2120), (-60, 2120)], 0.5,
+            farm.shadow_colour, seed=3)
     barn_yard(farm)
+    herd(farm)
     on_the_pond(farm)
     pig_pen(farm)
     orchard(farm)
     vegetables(farm)
     along_the_track(farm)
-    harvest_table(farm)
+    supper(farm)
+    harvest(farm)
     hens(farm)
     farm.settle()
-    farm.light = lambda image: grade(image, sun=(1760, 160), warmth=0.2, bloom=0.24)
+    farm.light = lambda image: grade(lit(image, '#cfc2ea', SUNSHINE), sun=SUN, warm='#ffb86a', warmth=0.2, bloom=0.28,
+                                     bloom_colour='#ffdfa8', reach=0.34, dusk=0.24, dusk_colour='#3a2a7a')
     return farm
+
+
+def long_shadow(farm, mask, y, strength=0.75):
+    """The sun is low: what stands on the ground at y throws a shadow towards the viewer. It lies below all things."""
+    lean, fall, margin = 1.1, 0.5, 20
+    mask = grown(mask, 6)
+    rise = y - mask.y
+    size = int(mask.image.width + lean * rise) + 2 * margin, int(fall * rise) + 2 * margin
+    mapping = (1, lean / fall, -margin - lean * rise - lean / fall * margin, 0, -1 / fall, rise + margin / fall)
+    shape = blurred(Mask(mask.image.transform(size, Image.AFFINE, mapping, resample=Image.BILINEAR), 0, 0), 4)
+    fading = Image.linear_gradient('L').resize(shape.size).point(lambda v: 255 - v * 0.6)
+    shadow = Mask(ImageChops.multiply(shape.image, fading), int(mask.x - margin - lean * rise + shape.x), int(y - margin + shape.y))
+    farm.at(2, lambda: farm.fill(shadow, farm.shadow_colour, strength))
+
+
+def put(farm, name, x, y, size, depth=None, **look):
+    """Puts a thing into the evening sun."""
+    picture = icon(name, size, look.get('turn', 0), look.get('flip', False))
+    long_shadow(farm, silhouette(picture, x - picture.width / 2, y - picture.height), y)
+    farm.put(name, x, y, size, 'shelf', depth, **look)
 
 
 # ---- far away
 def fields(farm):
-    sky(farm, ['#5fb6ee', '#b9e2ee', '#ffe9bd', '#ffd9a0'], 700, sun=(1700, 300), size=190)
-    clouds(farm, [(330, 200, 260), (480, 240, 170), (1030, 170, 220), (1400, 420, 180), (1980, 520, 230), (760, 380, 150)])
-    hill(farm, 520, 34, 0.3, 0.004, [(0, '#c9d89a'), (0.2, '#d8dd9c'), (1, '#d8dd9c')])
-    stripes(farm, hill(farm, 570, 26, 1.9, 0.0034, [(0, '#f0d880'), (0.3, '#e8c860'), (1, '#d9b452')]), '#c99a3e', 15)
-    windmill(farm, 1180, 616, 250)
-    farm.put('tractor', 790, 622, 120, 'air')
-    farm.put('houses', 1480, 616, 170, 'air', haze=0.2)
+    sky(farm, ['#5590e0', '#a8c8ee', '#f8dcd2', '#ffd09a', '#ffbe80'], 700, sun=SUN, size=190)
+    clouds(farm, [(330, 220, 270), (490, 260, 180), (1060, 190, 230), (1330, 330, 170), (1960, 300, 230)], 0.4, '#ffd9bc')
+    hill(farm, 520, 34, 0.3, 0.004, ['#d9c49a', '#e8d49a'])
+    stripes(farm, hill(farm, 570, 26, 1.9, 0.0034, [(0, '#ffdf86'), (0.3, '#f0c458'), (1, '#d9a948')]), '#b8803a', 15)
+    windmill(farm, 900, 606, 260)
+    farm.put('tractor', 700, 630, 124)
+    farm.put('houses', 1860, 672, 180, 'air', haze=0.2, haze_colour='#ffd9a8')
     farm.settle()
-    near = hill(farm, 660, 16, 0.9, 0.0031, [(0, '#d3ea86'), (0.1, '#b4dc6c'), (0.42, '#8cc850'), (1, '#5ea63e')])
-    trees(farm, near, 1260, 1640, 6, 104, 0.12)
-    trees(farm, near, 1900, 2060, 3, 122, 0.1)
-    farm.put('eagle', 1000, 390, 96, 'air')
-    farm.put('kite', 640, 440, 160, 'air')
+    near = hill(farm, 660, 16, 0.9, 0.0031, [(0, '#ecec86'), (0.1, '#c4dc68'), (0.42, '#8fc050'), (1, '#5f9a40')])
+    trees(farm, near, 1380, 1720, 6, 104, 0.2, haze_colour='#ffcf98')
+    trees(farm, near, 1950, 2060, 2, 122, 0.16, haze_colour='#ffcf98')
+    farm.put('eagle', 1180, 400, 96, 'air')
+    farm.put('kite', 690, 420, 160, 'air')
     farm.settle()
 
 
@@ -100,18 +134,18 @@ def windmill(farm, x, y, height):
 
 # ---- the yard
 def barn_yard(farm):
+    long_shadow(farm, rounded(50, 620, 560, 420, 40), 1040, 0.5)
     farm.draw(barn, 330, 1040, 560)
+    farm.at(1040.5, lambda: glow(farm.image, 330, 900, 70, 70, '#ffc46a', 0.6))
     with farm.floor('#8a6a40'):
-        farm.put('horse', 330, 1044, 190, depth=1041)
+        farm.put('horse', 352, 1044, 190, 'shelf', depth=1041)
         farm.put('owl', 330, 756, 100, 'shelf', depth=1042)
-        farm.put('cat', 580, 1096, 124)
-        farm.draw(hay_bale, 92, 1096, 150)
-        farm.draw(hay_bale, 214, 1130, 150)
-        farm.draw(hay_bale, 150, 1016, 140, depth=1131)
-        farm.put('mouse', 160, 896, 80, 'shelf', depth=1132)
-        farm.put('donkey', 706, 1000, 150)
-        farm.put('wooden_wheel', 450, 1100, 124)
-        farm.put('pickup', 770, 850, 150)
+        farm.draw(hay_bale, 92, 1096, 170)
+        farm.draw(hay_bale, 212, 1136, 170)
+        farm.draw(hay_bale, 140, 1004, 156, depth=1131)
+        farm.put('cat', 150, 854, 124, 'shelf', depth=1132)
+        put(farm, 'wooden_wheel', 496, 1080, 130)
+    farm.put('pickup', 706, 836, 150)
 
 
 def barn(farm, x, y, width):
@@ -158,32 +192,44 @@ def hay_bale(farm, x, y, width):
     farm.fill(line(spiral, 4), '#c9923a', 0.7)
 
 
+def herd(farm):
+    """Cow, donkey, goat and sheep rest in the shade of the old oak."""
+    def oak(farm, x, y):
+        trunk = polygon(smooth([(x - 26, y - 220), (x + 28, y - 220), (x + 24, y - 100), (x + 40, y - 20), (x + 74, y + 4),
+                                (x + 14, y - 4), (x - 14, y + 8), (x - 70, y + 6), (x - 38, y - 24), (x - 26, y - 100)]))
+        farm.clay(trunk, ['#8a5236', '#a8683f'], light='#ffd796', lit=0.6, dark='#3a1a3a', depth=9, blur=9)
+        top = polygon(smooth([(x - 200, y - 210), (x - 160, y - 340), (x, y - 400), (x + 160, y - 350), (x + 200, y - 220),
+                              (x + 80, y - 170), (x - 90, y - 168)]))
+        crown(farm, top, ('#d0d850', '#2f7a3c'), lobes=28, radius=(44, 76), leaves=420)
+    shade = [(1300, 910), (1160, 870), (900, 850), (690, 900), (640, 1060), (850, 1130), (1130, 1120), (1260, 1010)]
+    farm.at(2, lambda: dapples(farm, shade, 0.55, farm.shadow_colour))
+    farm.draw(oak, 1240, 915)
+    for name, x, y, size, flip in (('cow', 846, 916, 160, False), ('donkey', 1106, 918, 146, False), ('goat', 930, 1100, 146, True),
+                                   ('sheep', 1124, 1100, 150, False)):
+        farm.put(name, x, y, size, 'shelf', flip=flip)
+
+
 def on_the_pond(farm):
-    for name, x, y, size, flip in (('duck', 1310, 950, 104, False), ('swan', 1470, 912, 118, True),
-                                   ('lotus', 1606, 896, 84, False),
-                                   ('frog', 1560, 990, 80, False), ('otter', 1716, 930, 96, False),
-                                   ('turtle', 1420, 1004, 84, False)):
+    for name, x, y, size, flip in (('duck', 1390, 936, 104, False), ('swan', 1520, 894, 124, True), ('lotus', 1760, 898, 88, False),
+                                   ('frog', 1590, 982, 84, False), ('otter', 1650, 896, 96, False),
+                                   ('turtle', 1470, 990, 84, False)):
         farm.put(name, x, y, size, 'float', sunk=0.12, flip=flip)
-    farm.put('cow', 1010, 826, 150)
-    farm.put('goat', 1080, 1010, 140)
-    farm.draw(bush, 1210, 880, 130)
-    farm.draw(bush, 1830, 866, 150, fruit='#ff6f91')
+    farm.draw(bush, 1960, 880, 170, fruit='#ff6f91')
 
 
 def pig_pen(farm):
     def mud():
-        farm.fill(polygon(smooth([(1200, 1200), (1400, 1160), (1620, 1180), (1680, 1250), (1560, 1320), (1320, 1326),
-                                  (1190, 1270)])), ['#a8764a', '#8a5a38'])
-        puddle = ellipse(1420, 1250, 150, 40)
+        farm.fill(polygon(smooth([(1060, 1250), (1240, 1200), (1460, 1214), (1540, 1280), (1430, 1350), (1190, 1360),
+                                  (1050, 1310)])), ['#a8764a', '#8a5a38'])
+        puddle = ellipse(1290, 1290, 150, 38)
         farm.fill(puddle, ['#7a4a30', '#94603e'])
         farm.fill(minus(puddle, moved(puddle, 0, 6)), '#4a2a20', 0.5)
-    farm.at(1130, mud)
-    farm.draw(fence, 1440, 1160, 560, 84, 14)
+    farm.at(1, mud)
+    long_shadow(farm, union(*(rounded(1028 + k * 40, 1112, 24, 84, 4) for k in range(14)), rounded(1020, 1150, 560, 8, 4)), 1196)
+    farm.draw(fence, 1300, 1196, 560, 84, 14)
     with farm.floor('#8a5a38'):
-        farm.put('pig', 1330, 1256, 156)
-        farm.put('sheep', 1560, 1240, 150)
-        farm.put('bucket', 1180, 1320, 104)
-        farm.put('corn', 1450, 1318, 104, 'lie')
+        put(farm, 'pig', 1290, 1300, 170)
+        put(farm, 'bucket', 1090, 1340, 104)
 
 
 # ---- right: under the apple tree
@@ -192,57 +238,59 @@ def orchard(farm):
         trunk = polygon(smooth([(x - 30, y - 380), (x + 34, y - 380), (x + 30, y - 160), (x + 46, y - 30), (x + 90, y + 4),
                                 (x + 20, y - 4), (x - 16, y + 8),
                                 (x - 86, y + 6), (x - 44, y - 34), (x - 30, y - 170)]))
-        farm.shadow(ellipse(x - 80, y, 190, 30), 0, 0, 14, 0.45)
         farm.clay(trunk, ['#8a5236', '#a8683f'], light='#ffd796', lit=0.6, dark='#3a1a3a', depth=10, blur=10)
         top = polygon(smooth([(x - 220, y - 330), (x - 170, y - 490), (x, y - 560), (x + 170, y - 500), (x + 220, y - 340),
                               (x + 90, y - 270), (x - 100, y - 268)]))
-        crown(farm, top, seed=8, lobes=30, radius=(50, 86), leaves=420)
+        crown(farm, top, ('#c8dc5a', '#2f8a45'), seed=8, lobes=30, radius=(50, 86), leaves=420)
         for dx, dy in ((-150, -390), (-70, -460), (30, -500), (120, -430), (-20, -350), (90, -330), (170, -370), (-110, -310)):
             farm.put('apple', x + dx, y + dy + 52, 58, 'air', extra=True, now=True)
-    farm.draw(apple_tree, 1884, 1480)
-    farm.put('ladder', 1750, 1480, 300, depth=1481)
-    farm.put('squirrel', 1984, 1520, 112)
-    farm.put('basket', 1880, 1580, 160)
+    x, y = 1884, 1480
+    long_shadow(farm, union(ellipse(x, y - 400, 230, 150), rounded(x - 36, y - 300, 72, 300, 10)), y, 0.45)
+    farm.draw(apple_tree, x, y)
+    farm.put('ladder', 1750, 1480, 300, 'shelf', depth=1481)
+    farm.put('squirrel', 1990, 1506, 112)
     farm.put('nest', 1940, 1060, 96, 'air', depth=1482)
     farm.put('red_bird', 1830, 942, 76, 'air', depth=1482)
 
 
 # ---- left: rows of vegetables
 def vegetables(farm):
-    beds = [[(40, 1290), (300, 1260), (600, 1270), (640, 1330), (560, 1380), (200, 1392), (30, 1360)],
-            [(20, 1480), (300, 1450), (620, 1462), (680, 1530), (580, 1590), (200, 1602), (10, 1570)]]
-    for k, outline in enumerate(beds):
-        farm.draw(flower_bed, outline, depth=1240 + k * 190)
+    beds = [[(40, 1290), (300, 1260), (560, 1270), (620, 1330), (540, 1380), (200, 1392), (30, 1360)],
+            [(20, 1480), (300, 1450), (580, 1462), (650, 1530), (560, 1590), (200, 1602), (10, 1570)]]
+    for outline in beds:
+        farm.draw(flower_bed, outline, depth=1)
     with farm.floor('#5f3520'):
-        for name, x, y, size in (('greens', 110, 1350, 122), ('carrot', 230, 1340, 118), ('onion', 340, 1356, 96),
-                                 ('aubergine', 450, 1350, 122), ('chilli', 560, 1354, 96),
-                                 ('tomato', 90, 1556, 122), ('broccoli', 220, 1562, 128), ('cucumber', 350, 1560, 116),
-                                 ('pepper', 468, 1560, 110), ('sunflower', 600, 1556, 190)):
-            farm.put(name, x, y, size)
-    farm.put('rabbit', 700, 1400, 136, flip=True)
-    farm.put('snail', 690, 1640, 88)
-    farm.put('butterfly', 500, 1216, 84, 'air', depth=1700)
-    farm.put('gloves', 60, 1690, 100, 'lie')
-    farm.put('boot', 180, 1710, 122)
-    farm.put('mushroom', 300, 1700, 94)
-    farm.put('pot_plant', 420, 1722, 124)
-    farm.put('tulip', 530, 1730, 112)
+        for name, x, y, size in (('greens', 110, 1350, 126), ('carrot', 230, 1336, 122), ('onion', 340, 1356, 96),
+                                 ('aubergine', 446, 1346, 122), ('chilli', 552, 1354, 96),
+                                 ('tomato', 90, 1556, 124), ('broccoli', 216, 1562, 132), ('cucumber', 344, 1560, 116),
+                                 ('pepper', 460, 1556, 112), ('sunflower', 590, 1560, 210)):
+            put(farm, name, x, y, size)
+    put(farm, 'rabbit', 690, 1400, 140, flip=True)
+    farm.put('butterfly', 470, 1200, 90, 'air', depth=1700)
+    # the gardener's things
+    put(farm, 'boot', 116, 1780, 136)
+    farm.put('hat', 104, 1686, 116, 'air', depth=1781, turn=10)
+    put(farm, 'tulip', 296, 1710, 120)
+    put(farm, 'pot_plant', 226, 1776, 130)
+    farm.put('gloves', 326, 1796, 104, 'lie')
+    put(farm, 'mushroom', 520, 1700, 100)
+    farm.put('snail', 620, 1720, 88)
 
 
 def along_the_track(farm):
     with farm.floor('#b98550'):
-        farm.put('goose', 830, 1250, 140)
-        farm.put('baby_chick', 930, 1262, 66)
-        farm.put('chick', 990, 1256, 64)
-    farm.put('letter_box', 1010, 1180, 116)
-    farm.put('bicycle', 1120, 1500, 196)
-    farm.put('llama', 700, 1190, 170)
+        put(farm, 'goose', 760, 1272, 140)
+        for k in range(3):
+            put(farm, 'chick', 866 + k * 72, 1292 + k % 2 * 10, 76, extra=True)
+    put(farm, 'letter_box', 900, 1452, 130)
+    put(farm, 'bicycle', 1100, 1530, 210)
+    put(farm, 'llama', 620, 1180, 180)
 
 
-def harvest_table(farm):
-    def stand(farm, x, y):
+def supper(farm):
+    """The long table under the apple tree."""
+    def table(farm, x, y):
         width = 640
-        farm.shadow(ellipse(x - 30, y + 4, width * 0.54, 36), 0, 0, 14, 0.5)
         for leg in (x - width / 2 + 30, x + width / 2 - 64):
             farm.clay(rounded(leg, y - 130, 34, 134, 8), ['#c98a52', '#8a5430'])
         front = rounded(x - width / 2, y - 176, width, 70, 10)
@@ -252,45 +300,66 @@ def harvest_table(farm):
                        (x - width / 2 - 12, y - 168)])
         farm.fill(top, ['#f7cf96', '#ffe2b4'])
         farm.clay(rounded(x - width / 2 - 14, y - 176, width + 28, 24, 8), ['#ffdca8', '#c98a52'], depth=4, blur=4)
-    x, y = 1500, 1800
-    farm.draw(stand, x, y, depth=1700)
+    x, y = 1624, 1740
+    long_shadow(farm, rounded(x - 320, y - 250, 640, 130, 10), y)
+    farm.draw(table, x, y, depth=1700)
     with farm.floor('#d9a86a'):
-        for name, dx, dy, size in (('milk_bottle', -270, -196, 126), ('cheese', -162, -186, 124), ('honey', -50, -196, 126),
-                                   ('bread', 66, -190, 130),
-                                   ('pie', 180, -186, 112), ('bouquet', 284, -196, 140), ('strawberry', -94, -166, 70),
-                                   ('butter', 14, -160, 84),
-                                   ('grapes', 126, -160, 96)):
+        for name, dx, dy, size in (('milk_bottle', -270, -196, 130), ('bread', -170, -206, 136), ('cheese', -54, -200, 130),
+                                   ('honey', 82, -204, 126), ('pie', 184, -200, 112), ('bouquet', 262, -204, 140),
+                                   ('butter', 16, -160, 88), ('strawberry', 106, -162, 76), ('grapes', 196, -160, 100)):
             farm.put(name, x + dx, y + dy, size, 'shelf', depth=1701 + dy * 0.001)
-    farm.put('bee', 1500, 1560, 72, 'air', depth=1800)
-    farm.draw(crate, 1250, 1960, 230, 108, [('potato', -66, 18, 84, 0), ('beans', 0, 10, 78, 0), ('sweet_potato', 62, 16, 86, 0)])
-    farm.put('pumpkin', 1480, 1960, 168)
-    farm.put('watermelon', 1640, 1976, 150)
-    farm.put('turkey', 1850, 1780, 190)
-    farm.put('rose', 1990, 1690, 140)
-    farm.draw(bowl, 1850, 1990, 210, [('peach', -62, 20, 86, 0), ('pear', 10, 10, 98, 0), ('cherries', 68, 22, 80, 0)],
-              ('#ffd0a0', '#f0794e'))
+    farm.put('bee', x + 60, 1400, 76, 'air', depth=1800)
+
+
+def harvest(farm):
+    """All that the fields gave, in one heap. The mouse won't come out before it's eaten."""
+    x, y = 1310, 2010
+
+    def wagon(farm, x, y):
+        farm.shadow(ellipse(x - 30, y, 370, 34), 0, 0, 14, 0.5)
+        straw = union(ellipse(x, y - 190, 320, 110), ellipse(x + 20, y - 230, 230, 110))
+        farm.clay(straw, ['#ffe28a', '#c98f34'], depth=12, blur=12)
+        for _ in range(160):
+            sx, sy = farm.chance.uniform(-290, 290), farm.chance.uniform(-280, -170)
+            farm.fill(line([(x + sx, y + sy), (x + sx + farm.chance.uniform(-46, 46), y + sy - farm.chance.uniform(4, 26))], 5),
+                      farm.chance.choice(['#fff0a8', '#d9a040']), 0.79)
+
+        def heap(*things):
+            for name, dx, rise, size, turn in things:
+                farm.put(name, x + dx, y - rise, size, 'shelf', turn=turn, extra=name in ('pumpkin', 'potato'), now=True)
+        heap(('pumpkin', 40, 300, 170, 10), ('corn', -84, 330, 150, 0), ('pear', 130, 336, 130, -14), ('melon', 210, 240, 170, 0),
+             ('pumpkin', -210, 210, 190, 8), ('pumpkin', 70, 210, 176, -8), ('mouse', -74, 200, 124, 0))
+        heap(('potato', -290, 160, 110, 0), ('sweet_potato', -150, 150, 120, 0), ('potato', -30, 150, 100, 60),
+             ('peach', 60, 150, 104, 0), ('garlic', 146, 150, 96, 0), ('watermelon', 252, 186, 170, 0))
+        box = polygon([(x - 340, y - 180), (x + 340, y - 180), (x + 300, y - 50), (x - 300, y - 50)])
+        farm.shadow(box, 0, -6, 7, 0.35)
+        farm.fill(box, planks(680, 130, '#e0a05e', 3))
+        farm.shade(box, depth=8, blur=8)
+        farm.clay(rounded(x - 354, y - 192, 708, 26, 10), ['#ffdca8', '#c98a52'], depth=4, blur=4)
+        for dx in (-210, 210):
+            wheel = icon('wooden_wheel', 170)
+            farm.lay(wheel, int(x + dx - 85), int(y - 165))
+    with farm.floor('#c98a52'):
+        farm.draw(wagon, x, y)
 
 
 def hens(farm):
-    farm.put('cockerel', 440, 1900, 190, flip=True)
-    farm.put('worm', 640, 1870, 80, 'lie')
-    farm.put('egg', 700, 1960, 70)
-    farm.put('hatching_chick', 560, 1990, 108)
-    farm.put('feather', 300, 1960, 84, 'lie')
-    farm.put('dog', 190, 1930, 184)
-    farm.put('bone', 70, 2010, 90, 'lie')
-    farm.put('grasshopper', 1080, 1990, 92)
-    farm.put('hat', 1120, 1780, 126, 'lie')
-    farm.put('hedgehog', 1080, 1640, 110)
-    farm.put('saw', 1560, 1400, 104, 'lie')
-    farm.put('hammer', 1440, 1410, 92, 'lie')
-    farm.put('clover', 1200, 1700, 76, 'lie')
-    farm.put('ladybird', 760, 1760, 64, 'lie')
-    farm.put('radio', 800, 1900, 110)
-    farm.put('football', 1180, 1100, 80)
-    farm.put('ant', 1380, 1990, 60)
-    farm.draw(bush, 40, 2080, 260, 120, fruit='#ffd23f')
-    farm.draw(bush, 800, 2084, 200, 90)
+    put(farm, 'cockerel', 420, 1950, 200, flip=True)
+    put(farm, 'hatching_chick', 570, 2000, 112)
+    farm.put('egg', 656, 2026, 76, 'shelf')
+    farm.put('worm', 560, 1860, 84, 'lie')
+    farm.put('feather', 310, 2010, 88, 'lie')
+    put(farm, 'dog', 130, 1970, 190, flip=True)
+    farm.put('bone', 210, 2036, 90, 'lie')
+    farm.put('ladybird', 744, 1850, 76, 'lie')
+    put(farm, 'hedgehog', 950, 1690, 116)
+    farm.put('grasshopper', 820, 1930, 96, 'shelf')
+    farm.put('ant', 850, 2030, 76, 'shelf')
+    farm.put('saw', 1560, 1340, 104, 'lie')
+    farm.put('hammer', 1450, 1390, 92, 'lie')
+    put(farm, 'turkey', 1916, 1950, 200)
+    put(farm, 'radio', 1752, 2032, 124)
+    farm.put('rose', 1986, 1740, 140)
 
 
 def build(out):
