@@ -14,7 +14,7 @@ from pictures._light import lit, shaft
 from PIL import Image, ImageChops
 
 LEVELS = [
-    Level('g1-00-004', (560, 860, 1150), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
+    Level('g1-00-004', (250, 690, 1120), 'turkey sun pig watermelon rabbit cheese tomato tractor radio'),
     Level('g1-00-030', (980, 1180, 1060),
           'donkey cow rose goat pot_plant swan hedgehog corn duck owl nest otter onion chilli mushroom '
                                           'grasshopper butter feather frog ant'),
@@ -364,6 +364,6 @@ def hens(farm):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS)
+    save(out, place, LEVELS, quality=87)
     save_jigsaws(out, place.finished, JIGSAWS)
     save_differences(out, place, DIFFERENCES)

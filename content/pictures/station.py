@@ -11,7 +11,7 @@ from levels import Level, save
 from pictures._light import lit, shaft
 
 LEVELS = [
-    Level('g1-00-010', (40, 1130, 1140), 'bicycle suitcase sun long_drum skateboard wall_clock sunflower noodles handbag turtle '
+    Level('g1-00-010', (0, 1120, 1130), 'bicycle suitcase sun long_drum skateboard wall_clock sunflower noodles handbag turtle '
                                          'microphone'),
     Level('g1-00-033', (1120, 1060, 900), 'saxophone penguin violin bouquet umbrella top_hat hat monkey crown scarf bubble_tea '
                                           'headphones gloves ice_cream watch parrot newspaper phone ticket tea old_key apple coin'),
@@ -322,6 +322,6 @@ def reunion(station):
 
 def build(out):
     place = compose()
-    save(out, place, LEVELS)
+    save(out, place, LEVELS, quality=87)
     save_jigsaws(out, place.finished, JIGSAWS)
     save_differences(out, place, DIFFERENCES)
