@@ -354,7 +354,7 @@ def hens(farm):
     farm.put('ladybird', 744, 1850, 76, 'lie')
     put(farm, 'hedgehog', 950, 1690, 116)
     farm.put('grasshopper', 820, 1930, 96, 'shelf')
-    farm.put('ant', 850, 2030, 76, 'shelf')
+    farm.put('ant', 850, 2036, 92, 'shelf')
     farm.put('saw', 1560, 1340, 104, 'lie')
     farm.put('hammer', 1450, 1390, 92, 'lie')
     put(farm, 'turkey', 1916, 1950, 200)

@@ -1,8 +1,8 @@
 """The holiday train is in: everybody has a window seat, and the lost property office is full again."""
 from art.editable import EditablePlace
 from art.grounds import clouds, hill, sky, trees
-from art.paint import glow, grade, planks, text
-from art.props import bench, bush, crate, stall
+from art.paint import glow, grade, mix, planks, text
+from art.props import bench, crate, stall
 from art.rooms import chequered_floor, niche, rug
 from art.shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, union
 from differences import Twins, save_differences
@@ -110,7 +110,14 @@ def flower_basket(station, x, y, blossom):
     for side in (-1, 1):
         station.string([(x, 130), (x + side * 56, y - 70)], 4, '#6a5a7a')
     station.clay(common(ellipse(x, y - 62, 66, 62), rounded(x - 80, y - 66, 160, 90, 0)), ['#d99a5c', '#8a5430'], depth=6, blur=6)
-    bush(station, x, y - 44, 170, 92, fruit=blossom, fruits=16, fruit_size=9)
+    leaves = [(-62, -66, 30), (-34, -92, 36), (4, -102, 38), (40, -90, 36), (64, -64, 28), (-20, -64, 34), (26, -62, 34),
+              (-70, -42, 18), (72, -40, 16)]
+    station.clay(union(*(ellipse(x + dx, y + dy, size) for dx, dy, size in leaves)), ['#a4dc62', '#4a9a44'], light='#fff7b0',
+                 dark='#1b4f5a', dim=0.5, depth=10, blur=9)
+    for k in range(17):
+        dx, dy, size = leaves[k % len(leaves)]
+        flower = ellipse(x + dx + station.chance.uniform(-0.5, 0.5) * size, y + dy + station.chance.uniform(-0.6, 0.5) * size, 10)
+        station.clay(flower, [mix(blossom, '#ffffff', 0.35), blossom], lit=0.7)
 
 
 def departures(station, x, y):
@@ -303,7 +310,7 @@ def street_band(station):
         station.put('accordion', x + 176, y + 6, 130)
         station.put('saxophone', x - 90, y + 80, 150)
     station.put('top_hat', 376, 2020, 126)
-    station.put('coin', 500, 1966, 76, 'lie')
+    station.put('coin', 502, 1968, 82, 'lie')
     station.put('duck', 640, 2036, 124)
     station.put('dog', 810, 2022, 180)
     station.put('hedgehog', 100, 1930, 116, flip=True)
