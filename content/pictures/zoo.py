@@ -1,9 +1,10 @@
-"""Feeding time at the zoo: the giraffe is served first, the penguins slide, and the monkey has somebody's hat."""
-from art.grounds import clouds, footpath, hill, meadow, scatter, sky, trees, water
+"""Feeding time at the zoo: the keeper brings fish, the dove is after a doughnut, and the monkey unpacks a visitor's bag."""
+from art.company import fellow
+from art.grounds import clouds, dapples, footpath, hill, meadow, scatter, sky, trees, water
 from art.paint import grade, mix, planks, text
 from art.place import Place
 from art.props import bench, bunting, bush, crate, crown, fence, stall, street_lamp
-from art.shapes import blob, ellipse, grown, line, minus, polygon, rounded, smooth, union
+from art.shapes import blob, blurred, ellipse, grown, line, minus, polygon, rounded, smooth, union
 from levels import NEW, REWARD, Level, riddles, save
 
 LEVELS = [
@@ -37,6 +38,7 @@ def compose():
                  shore=('#ffffff', '#cfe4f4'))
     pond = water(zoo, [(-80, 1340), (240, 1290), (600, 1310), (760, 1420), (620, 1560), (240, 1590), (-80, 1560)])
     meadow(zoo, 680, bare=[grown(area, 14) for area in (savannah, path, pool, pond)], blades=1700, flowers=150)
+    shade_of_the_tree(zoo)
     with zoo.floor(GRASS):
         gate(zoo, 1024, 730)
         big_tree(zoo)
@@ -44,6 +46,8 @@ def compose():
         ice_pool(zoo)
         lily_pond(zoo)
         petting_corner(zoo)
+        keeper(zoo)
+        unpacked_bag(zoo)
         visitors(zoo)
     zoo.settle()
     zoo.light = lambda image: grade(image, sun=(1300, 110))
@@ -111,6 +115,12 @@ def gate(zoo, x, y):
         zoo.draw(bush, x + side * 240, y + 14, 150, 90, fruit='#ffd0e0')
 
 
+def shade_of_the_tree(zoo):
+    outline = [(1290, 930), (1480, 850), (1800, 830), (2140, 870), (2140, 1000), (1800, 1040), (1450, 1020)]
+    zoo.fill(blurred(polygon(smooth(outline)), 26), '#12463A', 0.36)
+    dapples(zoo, outline, 0.16, '#12463A')
+
+
 def big_tree(zoo):
     def tree(zoo, x, y):
         zoo.shadow(ellipse(x - 120, y, 280, 40), 0, 0, 20, 0.35)
@@ -119,10 +129,14 @@ def big_tree(zoo):
                      line([(x, y - 260), (x + 240, y - 340)], 44, taper=0.6))
         zoo.clay(wood, ['#c08a58', '#85512f'], depth=12, blur=12)
         crown(zoo, blob([(1560, 330), (1620, 140), (1820, 60), (2060, 90), (2080, 330), (1820, 370)]), lobes=34, leaves=420)
+        for left, top in ((1630, 306), (1880, 276)):
+            twig = line([(left, top), (left + 60, top - 8), (left + 140, top + 4)], 16, taper=0.5)
+            zoo.clay(twig, ['#c08a58', '#85512f'], depth=3, blur=3)
     zoo.draw(tree, 1830, 930)
-    for name, x, y, size in (('monkey', 1500, 516, 150), ('hat', 1400, 420, 84), ('sloth', 1660, 668, 150), ('koala', 1970, 606, 112),
-                             ('parrot', 1700, 300, 124), ('owl', 1940, 270, 100), ('banana', 1660, 512, 76)):
+    for name, x, y, size in (('squirrel', 1490, 520, 124), ('sloth', 1660, 668, 150), ('parrot', 1700, 300, 124),
+                             ('owl', 1940, 270, 100)):
         zoo.put(name, x, y, size, 'air', depth=931)
+    zoo.draw(fellow, 1965, 618, 150, 'koala', '#a8a8b4', '#d8d8e4', depth=931)
     for x, height in ((1330, 250), (1370, 300), (1410, 220)):
         zoo.draw(bamboo, x, 880, height)
     zoo.put('panda', 1480, 872, 130, depth=900)
@@ -137,7 +151,8 @@ def bamboo(zoo, x, y, height):
     for k in range(int(height / 50)):
         zoo.clay(rounded(x - 10, y - 50 * (k + 1), 20, 48, 6), ['#e0f090', '#3f9048'], depth=3, blur=3)
         side = 1 if (k + x // 10) % 2 else -1
-        zoo.fill(line([(x, y - 50 * k - 46), (x + side * 44, y - 50 * k - 66)], 14, taper=0.2), '#4fa848')
+        leaf = [(x, y - 50 * k - 46), (x + side * 20, y - 50 * k - 66), (x + side * 54, y - 50 * k - 62), (x + side * 24, y - 50 * k - 48)]
+        zoo.clay(polygon(smooth(leaf)), ['#8fd868', '#3f9a44'], depth=2, blur=2)
 
 
 def plains(zoo):
@@ -145,13 +160,13 @@ def plains(zoo):
         zoo.put('tree', 130, 800, 270, extra=True)
         zoo.put('giraffe', 330, 880, 330)
         zoo.draw(rock, 640, 846, 250, 84)
-        zoo.put('lion', 640, 790, 150, depth=859)
+        zoo.draw(fellow, 640, 800, 220, 'lion', '#f0a23c', '#f8c878', depth=859)
         zoo.put('meat', 770, 900, 76, 'lie')
         zoo.put('elephant', 590, 1090, 270)
         zoo.put('zebra', 120, 1080, 190, flip=True)
         zoo.put('rhino', 330, 1110, 160)
         zoo.put('watermelon', 770, 1010, 76)
-        zoo.put('lizard', 260, 950, 76, 'lie')
+        zoo.put('lizard', 260, 954, 88, 'lie')
     zoo.at(1200, lambda: rails(zoo, [(-20, 1176), (110, 1196), (240, 1206), (370, 1208), (500, 1200), (630, 1184), (750, 1150),
                                      (826, 1070)]))
     zoo.draw(signpost, 200, 1276, '大草原')
@@ -165,23 +180,24 @@ def ice_pool(zoo):
             zoo.clay(ellipse(x + dx, y + dy - 44, width, 40), ['#ffffff', '#e4f4ff'], depth=5, blur=5, dim=0.1)
     zoo.draw(floe, 1800, 1250)
     with zoo.floor('#a8d0f0'):
-        for name, x, y, size in (('polar_bear', 1890, 1160, 124), ('penguin', 1660, 1216, 140), ('ice', 1780, 1166, 72)):
+        for name, x, y, size in (('penguin', 1660, 1216, 140), ('ice', 1776, 1176, 84)):
             zoo.put(name, x, y, size, depth=1251)
+        zoo.draw(fellow, 1900, 1214, 200, 'polar_bear', '#e8ecf8', '#ffffff', depth=1251)
     for name, x, y, size in (('seal', 1450, 1250, 150), ('volleyball', 1400, 1150, 68), ('otter', 1620, 1346, 112),
                              ('fish', 1900, 1340, 80)):
         zoo.put(name, x, y, size, 'float')
-    zoo.draw(signpost, 1290, 1440, '极地馆')
-    zoo.put('bucket', 1440, 1450, 100)
-    zoo.put('lifebelt', 1990, 1460, 104)
+    zoo.draw(signpost, 1460, 1476, '极地馆')
 
 
 def lily_pond(zoo):
     for name, x, y, size, sunk in (('hippo', 140, 1440, 220, 0.24), ('flamingo', 400, 1420, 200, 0.06), ('swan', 570, 1410, 124, 0.1),
-                                   ('crocodile', 330, 1556, 180, 0.14), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
+                                   ('crocodile', 330, 1560, 190, 0.2), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
                                    ('duck', 90, 1546, 92, 0.1)):
-        zoo.put(name, x, y, size, 'float', sunk=sunk)
+        zoo.put(name, x, y, size, 'float', sunk=sunk, turn=180 if name == 'crocodile' else 0)
     zoo.put('turtle', 770, 1590, 112)
-    zoo.put('butterfly', 760, 1310, 80, 'air')
+    zoo.draw(bush, 830, 1330, 170, 84, fruit='#ffffff')
+    zoo.put('caterpillar', 860, 1290, 72, 'air', depth=1331)
+    zoo.put('butterfly', 760, 1270, 88, 'air', depth=1331)
 
 
 def petting_corner(zoo):
@@ -199,39 +215,49 @@ def petting_corner(zoo):
         zoo.put(name, x, y, size, flip=flip)
     zoo.draw(fence, 330, 2046, 700, 96, 15)
     zoo.draw(crate, 770, 2040, 200, 90, [('carrot', -50, 14, 100, 0), ('greens', 44, 18, 96, 0)])
-    zoo.put('snail', 70, 1954, 72, 'air', depth=2047)
-    zoo.put('bee', 700, 1680, 68, 'air')
+    zoo.put('snail', 70, 1954, 84, 'air', depth=2047)
+    zoo.put('bee', 700, 1684, 84, 'air')
+
+
+def keeper(zoo):
+    """His things stand between the tractor and the pool: it is time for fish."""
+    zoo.put('tractor', 1010, 1250, 200)
+    zoo.put('broom', 1204, 1300, 150)
+    for x, y, turn in ((1190, 1374, 70), (1246, 1380, 110)):
+        zoo.put('tropical_fish', x, y, 76, 'air', turn=turn, depth=1449, extra=True)
+    zoo.put('bucket', 1220, 1450, 124)
+    zoo.put('lifebelt', 1344, 1466, 104)
+
+
+def unpacked_bag(zoo):
+    """A visitor's bag lies open at the bench, and the monkey tries on what was in it."""
+    zoo.draw(bench, 1370, 1840, 340)
+    zoo.put('monkey', 1330, 1776, 160, 'shelf', depth=1841)
+    zoo.put('hat', 1290, 1652, 90, 'air', depth=1842)
+    zoo.put('banana', 1470, 1772, 84, 'shelf', depth=1841)
+    for name, x, y, size, turn in (('school_bag', 1580, 1960, 140, 70), ('camera', 1440, 1926, 108, 0), ('sunglasses', 1270, 1916, 104, 0),
+                                   ('cap', 1226, 2036, 104, 0), ('map', 1380, 2046, 132, 0), ('ticket', 1530, 2036, 96, 0)):
+        zoo.put(name, x, y, size, 'lie', turn=turn)
 
 
 def visitors(zoo):
-    zoo.put('tractor', 990, 1230, 190)
-    zoo.put('broom', 1150, 1270, 140)
-    zoo.put('kick_scooter', 1010, 930, 112)
-    zoo.put('dog', 960, 1500, 160)
-    zoo.put('football', 1120, 1540, 84)
-    zoo.put('ticket', 930, 1660, 88, 'lie')
-    zoo.put('dove', 1090, 1720, 96)
-    zoo.put('peanuts', 980, 1800, 68, 'lie')
-    zoo.put('map', 1000, 1990, 132, 'lie')
-    zoo.put('cap', 1140, 1900, 96, 'lie')
+    zoo.put('dog', 960, 1560, 160, flip=True)
+    zoo.put('football', 1090, 1570, 88)
+    scatter(zoo, ellipse(1040, 1806, 100, 24), 26, ['#8a4a2a', '#b9784a', '#ff9ac0'], (5, 9), 1)
+    zoo.put('doughnut', 1000, 1800, 96)
+    zoo.put('dove', 1110, 1790, 116)
+    zoo.put('peanuts', 960, 1860, 80, 'lie')
     zoo.draw(stall, 1760, 1870, 420, '小卖部', [], [('popcorn', -156, 108), ('soft_ice', -54, 112), ('juice', 44, 96),
                                                  ('lollipop', 150, 100)], ('#4fc3e8', '#fff6e0'))
-    zoo.string([(1500, 1620), (1546, 1730)], 3)
-    zoo.put('balloon', 1490, 1630, 140, 'air', depth=1871)
-    zoo.draw(street_lamp, 1290, 1790, 280)
-    zoo.put('squirrel', 1420, 1790, 116)
-    zoo.draw(bench, 1420, 2020, 340)
-    for name, x, size in (('camera', 1306, 100), ('school_bag', 1420, 124), ('sunglasses', 1536, 96)):
-        zoo.put(name, x, 1948, size, 'shelf', depth=2021)
+    zoo.put('balloon', 1482, 1694, 140, 'air', depth=1842)
+    zoo.draw(street_lamp, 1190, 1760, 290)
     zoo.put('raccoon', 1960, 1980, 116, depth=1990)
     zoo.draw(bush, 1960, 2056, 240, 110, fruit='#ff5d6c')
-    zoo.put('teddy', 1700, 2020, 116)
+    zoo.put('teddy', 1760, 2020, 116)
     zoo.put('sunflower', 2000, 1700, 124, depth=1871)
-    for name, x, y, size in (('bicycle', 1240, 830, 130), ('tulip', 1230, 1560, 84),
-                             ('caterpillar', 860, 1290, 64), ('deer', 1560, 760, 124), ('bin', 1380, 1600, 92),
-                             ('feather', 1160, 1110, 64), ('doughnut', 1130, 1400, 60)):
+    for name, x, y, size in (('kick_scooter', 1122, 846, 124), ('bicycle', 1240, 866, 136), ('deer', 1560, 760, 124),
+                             ('feather', 1120, 1050, 76)):
         zoo.put(name, x, y, size)
-    zoo.put('ladybird', 1810, 1960, 60, 'lie')
 
 
 def build(out):
