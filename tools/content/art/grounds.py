@@ -47,11 +47,11 @@ def meadow(place, top, bare=(), light='#d9f28c', dark='#3c9350', blades=2300, fl
     """Sunny and shady patches, blades of grass and small flowers below `top`, but not on the bare masks."""
     green = common(blurred(rounded(-60, top + 30, place.width + 120, place.height - top + 100, 0), 16),
                    rounded(0, 0, place.width, place.height, 0, margin=0))
+    for area in bare:
+        green = minus(green, area)
     for grain, seed, start, colour, alpha in ((175, 3, 120, light, 0.34), (62, 4, 150, dark, 0.16)):
         patches = paint.noise(place.width, place.height, grain, seed).point(lambda v: max(0, min(255, (v - start) * 3)))
         place.fill(common(Mask(patches, 0, 0), green), colour, alpha)
-    for area in bare:
-        green = minus(green, area)
     inside, chance, depth = np.asarray(green.image), place.chance, place.height - top
     for k in range(blades + flowers):
         x, y = chance.uniform(5, place.width - 5), chance.uniform(top + 50, place.height - 2)
