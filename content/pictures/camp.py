@@ -1,8 +1,8 @@
 """An evening at the forest lake: the fire burns, the fish bite, and the forest is curious about supper."""
 from art.editable import EditablePlace
 from art.grounds import clouds, footpath, hill, meadow, sky, trees, water
-from art.paint import glow, grade, mix, planks, stripes
-from art.props import bush, campfire, cloth, crate, plate, street_lamp, washing_line
+from art.paint import grade, mix, planks, stripes
+from art.props import bush, campfire, cloth, crate, plate, shine, street_lamp, washing_line
 from art.shapes import ellipse, grown, polygon, rounded
 from differences import Twins, save_differences
 from jigsaws import Jigsaw, save_jigsaws
@@ -64,7 +64,7 @@ def evening(camp):
     camp.put('crescent', 300, 290, 130, 'air')
     clouds(camp, [(620, 330, 240), (1460, 260, 220), (1850, 400, 260), (1300, 470, 170)], 0.3, '#ffc0b8')
     hill(camp, 640, 70, 0.5, 0.0045, ['#8a7ab8', '#a08ac0'])
-    far = hill(camp, 720, 40, 2.2, 0.005, ['#5f7a90', '#6a8a8a'])
+    far = hill(camp, 720, 40, 2.2, 0.005, [(0, '#5f7a90'), (0.08, '#5f9060'), (1, '#5f9060')])
     for row, haze in ((0, 0.46), (34, 0.38), (70, 0.3), (106, 0.24)):  # the forest comes down to the meadow
         trees(camp, lambda x, row=row: far(x) + row, 0, 2048, 40 - row // 12, 100 + row * 0.3, haze, kinds=('fir',), haze_colour='#8a80b0')
     near = hill(camp, 790, 18, 1.2, 0.004, [(0, '#8fb060'), (0.2, '#6a9a4c'), (1, '#3f7a3f')])
@@ -75,7 +75,7 @@ def evening(camp):
 
 
 def on_the_lake(camp):
-    for name, x, y, size, sunk, flip in (('canoe', 560, 950, 190, 0.27, False), ('duck', 880, 900, 88, 0.12, False),
+    for name, x, y, size, sunk, flip in (('canoe', 560, 950, 190, 0.34, False), ('duck', 880, 900, 88, 0.12, False),
                                          ('swan', 1080, 950, 120, 0.12, True),
                                          ('sailing_boat', 290, 890, 130, 0.2, False), ('frog', 1240, 980, 80, 0.1, False),
                                          ('lotus', 1340, 930, 84, 0.1, False),
@@ -108,7 +108,7 @@ def tent(camp, x, y, width, colour, light='#fff3dc'):
     camp.clay(front, [mix(colour, '#ffffff', 0.35), colour], depth=12, blur=12)
     opening = polygon([(x - width * 0.16, y - height * 0.78), (x + width * 0.05, y + 4), (x - width * 0.37, y + 4)])
     camp.fill(opening, ['#ffcf6a', '#ffe9a8'])
-    glow(camp.image, x - width * 0.16, y - height * 0.2, width * 0.12, width * 0.12, '#ffe08a', 0.7)
+    shine(camp, x - width * 0.16, y - height * 0.2, width * 0.12, width * 0.12, '#ffe08a', 0.7)
     for side in (-1, 1):
         flap = polygon([(x - width * 0.16, y - height * 0.8), (x - width * 0.16 + side * width * 0.21, y + 4),
                         (x - width * 0.16 + side * width * 0.12, y + 4)])

@@ -3,8 +3,8 @@ import math
 
 from art.company import fellow
 from art.editable import EditablePlace
-from art.paint import fill, glow, grade, mix, text
-from art.props import crate, plate, steam
+from art.paint import grade, mix, text
+from art.props import crate, plate, shine, steam
 from art.rooms import chequered_floor, drape
 from art.shapes import blurred, common, ellipse, line, minus, moved, polygon, rounded, shrunk, smooth, star, union
 from differences import Twins, save_differences
@@ -128,7 +128,7 @@ def tall_windows(hall):
         sill = rounded(x - 110, 690, 220, 30, 10)
         hall.shadow(sill, -6, 12, 8, 0.4)
         hall.clay(sill, ['#fff3dd', '#c89494'], depth=5, blur=5)
-    glow(hall.image, 1850, 260, 220, 160, '#fff0b0', 0.35)
+    shine(hall, 1850, 260, 220, 160, '#fff0b0', 0.35)
 
 
 def gallery(hall):
@@ -174,7 +174,7 @@ def kitchen_fire(hall):
         mouth = arch(x, y, 330, 280)
         hall.fill(mouth, ['#3a1430', '#7a2a2a'])
         hall.fill(minus(mouth, moved(mouth, -12, 12)), '#1a0820', 0.5)
-        glow(hall.image, x, y - 70, 130, 70, '#ff9a3a', 0.75)
+        shine(hall, x, y - 70, 130, 70, '#ff9a3a', 0.75)
         for dx in (-60, 60):
             hall.clay(line([(x + dx - 60, y - 12), (x + dx + 50, y - 34)], 30), ['#a8683f', '#5f3322'])
         for dx, size in ((-80, 110), (80, 120), (0, 150)):
@@ -318,7 +318,7 @@ def candelabrum(hall, x, y, height):
     hall.clay(line(arms, 9), metal, depth=3, blur=3)
     for dx, rise in ((-0.28, 0.56), (0, 0.64), (0.28, 0.56)):
         foot = y - height * rise
-        glow(hall.image, x + dx * height, foot - height * 0.32, height * 0.14, height * 0.14, '#ffd070', 0.8)
+        shine(hall, x + dx * height, foot - height * 0.32, height * 0.14, height * 0.14, '#ffd070', 0.8)
         hall.clay(rounded(x + dx * height - 8, foot - height * 0.22, 16, height * 0.22, 5), ['#fffaf0', '#f0d8c8'], depth=3, blur=3)
         hall.clay(ellipse(x + dx * height, foot, height * 0.075, height * 0.03), metal, depth=2, blur=2)
         flame = polygon(smooth([(x + dx * height, foot - height * 0.4), (x + dx * height + 9, foot - height * 0.28),
@@ -398,7 +398,7 @@ def treasure(hall):
 def sunbeams(hall):
     for x in (1516, 1730, 1944):
         beam = polygon([(x - 66, 120), (x + 66, 120), (x - 700, 1560), (x - 960, 1500)])
-        fill(hall.image, blurred(beam, 34), '#ffd88a', 0.08)
+        hall.fill(blurred(beam, 34), '#ffd88a', 0.08)
 
 
 def build(out):

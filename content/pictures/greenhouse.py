@@ -343,7 +343,7 @@ def hanging(house):
             house.string([(x, -10), (x, y - 230)], 6, '#a8683a')
             for dx in (-0.4, 0, 0.4):
                 house.string([(x, y - 230), (x + dx * size, y - 30)], 4, '#a8683a')
-            bush(house, x, y, size, size * 0.66, ('#a4e07a', '#3f9a5f'), blossom, 14, 11)
+            bush(house, x, y, size, size * 0.66, ('#a4e07a', '#3f9a5f'), blossom, 14, 11, grounded=False)
             pot = polygon(smooth([(x - size * 0.44, y - 34), (x - size * 0.34, y + 30), (x - size * 0.14, y + 56),
                                   (x + size * 0.14, y + 56),
                                   (x + size * 0.34, y + 30), (x + size * 0.44, y - 34), (x, y - 22)], 6))

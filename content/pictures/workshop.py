@@ -80,11 +80,11 @@ def roof(attic):
     attic.put('spider', 250, 176, 76, 'air', now=True)
     attic.put('bat', 1900, 170, 124, 'air', now=True)
     attic.put('owl', 1700, 232, 124, 'air', now=True)
-    for name, x, top, size, cord in (('small_plane', 640, 200, 140, 60), ('helicopter', 1440, 190, 160, 100),
-                                     ('satellite', 1590, 230, 104, 130)):
-        hang_up(attic, name, x, top, size, cord=cord)
     glow(attic.image, 780, 720, 90, 70, '#fff0a8', 0.6)
-    hang_up(attic, 'bulb', 780, 130, 116, turn=180, cord=530)
+    for name, x, top, size, turn in (('small_plane', 640, 260, 140, 0), ('helicopter', 1440, 290, 160, 0), ('satellite', 1590, 360, 104, 0),
+                                     ('bulb', 780, 660, 116, 180)):
+        beam = max(0, (abs(x - 1024) - 220) * 516 / 840 - 30)
+        hang_up(attic, name, x, beam, size, turn=turn, cord=top - beam)
 
 
 def round_window(attic, x, y, radius):

@@ -11,9 +11,14 @@ from .paint import mix, planks
 from .shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth, turned, union
 
 
+def shine(place, x, y, radius, blur, colour, alpha):
+    """A soft disc of light. The place knows of it, so a thing in it can still be taken away without a trace."""
+    place.fill(blurred(ellipse(x, y, radius), blur), colour, alpha)
+
+
 # ---- growing things
-def bush(place, x, y, width, height=None, colours=('#8fd45e', '#4a9f43'), fruit=None, fruits=8, fruit_size=None):
-    """A round bush; `fruit` is the colour of its berries or blossoms."""
+def bush(place, x, y, width, height=None, colours=('#8fd45e', '#4a9f43'), fruit=None, fruits=8, fruit_size=None, grounded=True):
+    """A round bush; `fruit` is the colour of its berries or blossoms. In a hanging pot it throws no shadow on the ground."""
     height = height or width * 0.55
     chance = random.Random(int(x * 7 + y))
     lobes = []
@@ -23,7 +28,8 @@ def bush(place, x, y, width, height=None, colours=('#8fd45e', '#4a9f43'), fruit=
         rise = (height - 1.75 * radius) * math.sin(across * math.pi) ** 0.7 * chance.uniform(0.55, 1)
         lobes.append(ellipse(x + (across - 0.5) * width * 0.78, y - radius * 0.75 - rise, radius * 1.08, radius))
     shape = union(*lobes, rounded(x - width * 0.44, y - height * 0.36, width * 0.88, height * 0.36, height * 0.17))
-    place.shadow(ellipse(x - width * 0.06, y - height * 0.03, width * 0.52, height * 0.13), 0, 0, height * 0.05 + 2, 0.42)
+    if grounded:
+        place.shadow(ellipse(x - width * 0.06, y - height * 0.03, width * 0.52, height * 0.13), 0, 0, height * 0.05 + 2, 0.42)
     place.clay(shape, list(colours), light='#fff7b0', lit=0.5, dark='#1b4f5a', dim=0.55)
     inside = np.asarray(shape.image)
     for _ in range(int(width * height / 900) + 8):
@@ -101,7 +107,7 @@ def street_lamp(place, x, y, height, metal=('#6b7a9c', '#3c4766'), lit=0.5):
     place.shadow(ellipse(x - 8, y - 2, height * 0.07, height * 0.018), 0, 0, 4, 0.5)
     place.clay(rounded(x - width, y - height * 0.8, width * 2, height * 0.8, width), list(metal))
     place.clay(rounded(x - width * 2.4, y - height * 0.05, width * 4.8, height * 0.05, width), list(metal))
-    paint.glow(place.image, x, y - height * 0.88, height * 0.14, height * 0.07, '#fff2b0', lit)
+    shine(place, x, y - height * 0.88, height * 0.14, height * 0.07, '#fff2b0', lit)
     place.clay(ellipse(x, y - height * 0.88, height * 0.075, height * 0.085), ['#fffbe0', '#ffd672'], dim=0.2)
     place.clay(polygon([(x - height * 0.075, y - height * 0.93), (x + height * 0.075, y - height * 0.93), (x, y - height)]),
                list(metal))
@@ -311,7 +317,7 @@ def washing_line(place, x0, x1, y, height, clothes):
 
 def campfire(place, x, y, size):
     """Burning logs in a ring of stones, with their light on the ground."""
-    paint.glow(place.image, x, y - size * 0.2, size * 0.7, size * 0.6, '#ffb04a', 0.45)
+    shine(place, x, y - size * 0.2, size * 0.7, size * 0.6, '#ffb04a', 0.45)
     place.fill(ellipse(x, y, size * 0.5, size * 0.14), '#5a3a34', 0.6)
     for k in range(9):
         angle = math.pi * (1 + k / 8)
