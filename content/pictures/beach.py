@@ -213,7 +213,7 @@ def volleyball(beach):
         for level in (top, bottom):
             beach.clay(rounded(x0, level - 5, x1 - x0, 10, 5), ['#ff9a7a', '#e8523f'], depth=3, blur=3)
     beach.draw(net, 880, 1290, 1190, 150, depth=1190)
-    beach.put('volleyball', 1010, 1052, 72, 'air', depth=1191)
+    beach.put('volleyball', 1010, 1056, 88, 'air', depth=1191)
     beach.put('seal', 800, 1216, 130)
     beach.put('penguin', 1340, 1180, 120, flip=True)
 

@@ -234,7 +234,7 @@ def pantry(kitchen):
     with kitchen.floor('#6b3a2a'):
         kitchen.put('baguette', left + 200, 574, 186, 'shelf')
         for y, row in ((579, [('jar', 60, 118), ('honey', 152, 126), ('salt', 232, 98), ('tin', 306, 110)]),
-                       (781, [('rice', 66, 108), ('butter', 166, 94), ('bread', 258, 122), ('egg', 328, 66)]),
+                       (781, [('rice', 62, 108), ('butter', 156, 94), ('bread', 242, 118), ('egg', 334, 92)]),
                        (983, [('bowl', 68, 102), ('takeaway', 164, 114), ('milk', 238, 98), ('cookie', 310, 88)]),
                        (1163, [('potato', 62, 94), ('onion', 142, 98), ('broccoli', 230, 118), ('corn', 314, 122)])):
             for name, x, size in row:
@@ -251,7 +251,7 @@ def on_the_counter(kitchen):
     kitchen.put('pretzel', 684, 1072, 96, 'shelf')
     kitchen.put('cheese', 764, 1078, 116, 'shelf')
     kitchen.draw(board, 728, 1108, 196, 32, depth=1100)
-    for name, x, y, size in (('strawberry', 662, 1114, 62), ('avocado', 738, 1120, 84), ('lemon', 804, 1120, 64)):
+    for name, x, y, size in (('strawberry', 664, 1116, 86), ('avocado', 738, 1120, 84), ('lemon', 804, 1120, 64)):
         kitchen.put(name, x, y, size, 'shelf')
     kitchen.put('stew', 924, 1100, 178, 'shelf')
     kitchen.put('pan', 1114, 1102, 158, 'shelf')

@@ -180,7 +180,7 @@ def strollers(market):
         market.draw(bowl, 610, 1996, 240, [('dumpling', -66, 20, 94, 0), ('rice_ball', 6, 10, 90, 0), ('broccoli', 74, 18, 86, 0)],
                     ('#8fb8ff', '#4a6ad0'))
         market.put('red_packet', 400, 1960, 104, 'lie')
-        market.put('coin', 440, 2022, 64, 'lie')
+        market.put('coin', 446, 2032, 84, 'lie')
         market.put('purse', 330, 2026, 96)
         market.put('chopsticks', 780, 1990, 112, 'lie')
     market.put('dog', 950, 1940, 176, flip=True)

@@ -98,7 +98,7 @@ def playground(park):
         park.put('sauropod', 612, 1062, 118)
         park.put('bucket', 540, 1108, 74)
         park.put('steam_engine', 338, 1100, 124)
-        park.put('volleyball', 474, 1122, 62)
+        park.put('volleyball', 470, 1126, 80)
 
 
 def ice_cream_stall(park):
@@ -168,7 +168,7 @@ def birthday_picnic(park):
         park.put('cake', 952, 1714, 212)
         park.put('gift', 1122, 1728, 138)
         park.put('popper', 796, 1716, 124)
-        park.put('cherries', 1064, 1772, 72)
+        park.put('cherries', 1062, 1782, 88)
         # something savoury
         park.draw(board, 1262, 1810, 264, 100)
         park.put('sandwich', 1206, 1806, 116, depth=1811)
@@ -269,14 +269,14 @@ def foreground(park):
     park.draw(bush, 318, 2072, 216, 100)
     park.put('ladybird', 152, 1958, 56, 'air', depth=2067)
     park.put('skateboard', 486, 2024, 144)
-    park.put('old_key', 660, 2004, 70, 'lie')
+    park.put('old_key', 660, 2016, 92, 'lie')
     park.put('feather', 800, 2022, 92, 'lie')
     park.put('trainer', 978, 2030, 106)
     park.put('basketball', 1082, 2014, 114)
     park.put('tennis', 1180, 2030, 130)
     park.put('yoyo', 1300, 1996, 72, 'lie')
     park.put('football', 1100, 1392, 72)
-    park.put('caterpillar', 1606, 1946, 74)
+    park.put('caterpillar', 1600, 1930, 88)
     park.draw(bush, 1404, 2072, 206, 104, fruit='#ffffff', fruits=10)
     park.draw(bush, 1580, 2080, 170, 100)
 

@@ -17,7 +17,7 @@ LEVELS = [
     riddles('g1-09-002', (560, 1200, 1000),
             ('八条腿儿软绵绵，\n海底请客喝下午茶', 'octopus'),
             ('横着走的和举着大钳子的，\n两位都穿红盔甲', 'crab lobster'),
-            ('海底音乐会：\n吹的、拉的、敲的都在哪儿？', 'trumpet violin accordion drum'),
+            ('海底音乐会：\n一支小号、一面小鼓和两种琴', 'trumpet violin accordion drum'),
             ('一根小针不缝衣，\n总爱指着南和北', 'compass')),
 ]
 SURFACE, SEABED = 290, 1290

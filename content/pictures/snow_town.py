@@ -161,7 +161,7 @@ def street(town):
     town.put('ram', 1350, 790, 100)
     town.put('kite', 1240, 250, 150, 'air')
     town.put('balloon', 1470, 560, 116, 'air')
-    town.put('red_bird', 620, 794, 64, 'shelf', depth=1081)
+    town.put('red_bird', 620, 794, 86, 'shelf', depth=1081)
 
 
 # ---- the frozen pond
