@@ -191,7 +191,7 @@ def ice_pool(zoo):
 
 def lily_pond(zoo):
     for name, x, y, size, sunk in (('hippo', 140, 1440, 220, 0.24), ('flamingo', 400, 1420, 200, 0.06), ('swan', 570, 1410, 124, 0.1),
-                                   ('crocodile', 330, 1560, 190, 0.2), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
+                                   ('crocodile', 330, 1550, 200, 0.27), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
                                    ('duck', 90, 1546, 92, 0.1)):
         zoo.put(name, x, y, size, 'float', sunk=sunk, turn=180 if name == 'crocodile' else 0)
     zoo.put('turtle', 770, 1590, 112)
@@ -231,12 +231,12 @@ def keeper(zoo):
 
 def unpacked_bag(zoo):
     """A visitor's bag lies open at the bench, and the monkey tries on what was in it."""
-    zoo.draw(bench, 1370, 1840, 340)
-    zoo.put('monkey', 1330, 1776, 160, 'shelf', depth=1841)
-    zoo.put('hat', 1290, 1652, 90, 'air', depth=1842)
-    zoo.put('banana', 1470, 1772, 84, 'shelf', depth=1841)
-    for name, x, y, size, turn in (('school_bag', 1580, 1960, 140, 70), ('camera', 1440, 1926, 108, 0), ('sunglasses', 1270, 1916, 104, 0),
-                                   ('cap', 1226, 2036, 104, 0), ('map', 1380, 2046, 132, 0), ('ticket', 1530, 2036, 96, 0)):
+    zoo.draw(bench, 1370, 1800, 340)
+    zoo.put('monkey', 1330, 1736, 160, 'shelf', depth=1801)
+    zoo.put('hat', 1290, 1612, 90, 'air', depth=1802)
+    zoo.put('banana', 1470, 1732, 84, 'shelf', depth=1801)
+    for name, x, y, size, turn in (('school_bag', 1580, 1930, 140, 70), ('camera', 1440, 1890, 108, 0), ('sunglasses', 1270, 1876, 104, 0),
+                                   ('cap', 1222, 1996, 104, 0), ('map', 1380, 2010, 132, 0), ('ticket', 1530, 2004, 96, 0)):
         zoo.put(name, x, y, size, 'lie', turn=turn)
 
 
@@ -249,8 +249,8 @@ def visitors(zoo):
     zoo.put('peanuts', 960, 1860, 80, 'lie')
     zoo.draw(stall, 1760, 1870, 420, '小卖部', [], [('popcorn', -156, 108), ('soft_ice', -54, 112), ('juice', 44, 96),
                                                  ('lollipop', 150, 100)], ('#4fc3e8', '#fff6e0'))
-    zoo.put('balloon', 1482, 1694, 140, 'air', depth=1842)
-    zoo.draw(street_lamp, 1190, 1760, 290)
+    zoo.put('balloon', 1482, 1654, 140, 'air', depth=1802)
+    zoo.draw(street_lamp, 1190, 1730, 270)
     zoo.put('raccoon', 1960, 1980, 116, depth=1990)
     zoo.draw(bush, 1960, 2056, 240, 110, fruit='#ff5d6c')
     zoo.put('teddy', 1760, 2020, 116)
