@@ -1,6 +1,8 @@
 """Mid-Autumn in a garden courtyard: the moon rabbit has dropped off over the mooncakes, and the mice carry them away."""
 import math
 
+from PIL import Image
+
 from art import icons, paint
 from art.editable import EditablePlace
 from art.grounds import scatter, sky, sparkle
@@ -266,8 +268,10 @@ def moon_rabbit(yard, x, y, size):
         yard.fill(blurred(ellipse(x + dx * unit, y - 16 * unit, 5 * unit, 3.4 * unit), 3), '#ff9ab0', 0.7)
     yard.clay(ellipse(x - 29 * unit, y - 17 * unit, 2.8 * unit, 2 * unit), ['#ffa0b4', '#e8708e'], depth=2, blur=2)
     for dx, dy, high in ((-58, -62, 22), (-78, -90, 29), (-104, -126, 38)):
-        paint.text(yard.image, x + dx * unit, y + dy * unit, '呼', high * unit * 0.8, '#fff6d0', icons.SENTENCE, outline=5,
-                   outline_colour='#2f6f8a')
+        side = round(high * unit * 1.2)
+        snore = Image.new('RGBA', (side, side), (*paint.rgb('#2f6f8a'), 0))
+        paint.text(snore, side / 2, side / 2, '呼', high * unit * 0.8, '#fff6d0', icons.SENTENCE, outline=5, outline_colour='#2f6f8a')
+        yard.lay(snore, round(x + dx * unit - side / 2), round(y + dy * unit - side / 2))
 
 
 def feast(yard):
