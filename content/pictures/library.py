@@ -6,7 +6,7 @@ from art.editable import EditablePlace
 from art.grounds import hill, trees
 from art.paint import glow, grade, mix, planks, warped
 from art.place import Place
-from art.props import bush
+from art.props import bush, shine
 from art.shapes import blurred, common, ellipse, line, minus, moved, polygon, rounded, smooth, union
 from differences import Twins, save_differences
 from levels import Level, save
@@ -250,7 +250,7 @@ def book_of_tales(library):
         library.clay(meadow, ['#b8e07a', '#5aa858'], depth=9, blur=9)
     x, y = 1010, 1600
     library.draw(book, x, y, depth=1500)
-    library.at(1501, lambda: glow(library.image, x + 240, y - 240, 190, 110, '#fff0a0', 0.5))
+    library.at(1501, lambda: shine(library, x + 240, y - 240, 190, 110, '#fff0a0', 0.5))
     with library.floor('#6ab060'):
         library.put('castle', x + 270, y - 66, 320, depth=1502)
         library.put('fir', x + 120, y - 50, 120, depth=1503, extra=True)
@@ -324,7 +324,7 @@ def desk(library):
 
 
 def lamp(library, x, y, height):
-    glow(library.image, x, y - height * 0.5, 90, 60, '#ffe9a0', 0.6)
+    shine(library, x, y - height * 0.5, 90, 60, '#ffe9a0', 0.6)
     library.clay(rounded(x - 46, y - 18, 92, 20, 10), ['#ffe08a', '#c8823a'], depth=4, blur=4)
     library.clay(rounded(x - 7, y - height * 0.8, 14, height * 0.76, 6), ['#ffe08a', '#c8823a'], depth=3, blur=3)
     shade = polygon(smooth([(x - 84, y - height * 0.66), (x - 60, y - height * 0.96), (x, y - height * 1.04),
@@ -366,7 +366,7 @@ def foreground(library):
     library.draw(cushion, 776, 2006, 200)
     library.put('flat_shoe', 776, 1952, 130, 'shelf', depth=2007)
     library.put('candle', 1344, 1916, 116, 'shelf', depth=2037)
-    library.at(2038, lambda: glow(library.image, 1344, 1812, 18, 30, '#ffd070', 0.5))
+    library.at(2038, lambda: shine(library, 1344, 1812, 18, 30, '#ffd070', 0.5))
 
 
 def cushion(library, x, y, width):
