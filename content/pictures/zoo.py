@@ -191,7 +191,7 @@ def ice_pool(zoo):
 
 def lily_pond(zoo):
     for name, x, y, size, sunk in (('hippo', 140, 1440, 220, 0.24), ('flamingo', 400, 1420, 200, 0.06), ('swan', 570, 1410, 124, 0.1),
-                                   ('crocodile', 330, 1550, 200, 0.27), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
+                                   ('crocodile', 330, 1546, 200, 0.31), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
                                    ('duck', 90, 1546, 92, 0.1)):
         zoo.put(name, x, y, size, 'float', sunk=sunk, turn=180 if name == 'crocodile' else 0)
     zoo.put('turtle', 770, 1590, 112)
