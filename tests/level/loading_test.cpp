@@ -61,6 +61,18 @@ TEST_F(BundleLoadingTest, TheAppThenTheCacheThenTheServer) {
     EXPECT_EQ(Asked(), "c ");
 }
 
+TEST_F(BundleLoadingTest, WhatWasFetchedAheadIsPlayedAndWhatIsHereIsNotFetched) {
+    Files::Write(folder + "/app/files/Android/a", MakeZip({{"from", "app"}}));
+    for (const char* name : {"a", "b", "c"}) Serve(name, MakeZip({{"from", "server"}}));
+    EXPECT_EQ(Load("c"), "server");
+    Asked();
+    for (const char* name : {"a", "b", "c"}) LevelLoading::LoadRemoteTemplate(name);
+    Settle();
+    EXPECT_EQ(Asked(), "b ");
+    EXPECT_EQ(Load("b"), "server");
+    EXPECT_EQ(Asked(), "");
+}
+
 TEST_F(BundleLoadingTest, TheBarOfAFirstDownloadClimbsHoweverQuickThatIs) {
     Serve("b", MakeZip({{"from", "server"}}));
     Begin("b");

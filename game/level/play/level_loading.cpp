@@ -79,6 +79,12 @@ static std::string BuiltInBundle(const std::string& name) {
 static std::string RemoteBundle(const std::string& folder, const std::string& name) {
     return Format("{}/resource/iorbisk/{}/Android/{}", GlobalData::resHost(), folder, name);
 }
+// What is fetched ahead has another address than what is fetched in need. The copy that is here serves both.
+static std::string AddressOf(const std::string& name, const char* otherwise) {
+    for (const char* any : {"test_level", "newtest"})
+        if (Bundle::IsCached(RemoteBundle(any, name), bundleVersion)) return RemoteBundle(any, name);
+    return RemoteBundle(otherwise, name);
+}
 
 static void ShowBar(const Panel& panel, float share) {
     if (panel) panel->RefreshProgress(share);
@@ -134,7 +140,7 @@ static Routine LoadLocal(std::string name, Panel panel, Arrived arrived) {
 }
 
 static Routine LoadRemote(std::string name, Panel panel, Arrived arrived) {
-    const std::string url = RemoteBundle("test_level", name);
+    const std::string url = AddressOf(name, "test_level");
     Log::Write("开始加载线上AB包：" + name + " , " + url);
     if (!GlobalData::resHost().empty()) {
         const bool cached = Bundle::IsCached(url, bundleVersion);
@@ -179,10 +185,18 @@ void LoadTemplateBundle(const std::string& name, Panel panel, std::function<void
 }
 
 void LoadRemoteTemplate(const std::string& name) {
-    const std::string url = RemoteBundle("newtest", name);
+    if (GlobalData::resHost().empty() || !Files::IsPlainName(name) || Fun::FileExists(BuiltInBundle(name)))
+        return;
+    const std::string url = AddressOf(name, "newtest");
     Log::Write("开始加载线上AB包：" + name);
-    if (!GlobalData::resHost().empty() && Files::IsPlainName(name) && !Bundle::IsCached(url, bundleVersion))
-        Bundle::Load(url, bundleVersion, bundleTimeout);
+    if (!Bundle::IsCached(url, bundleVersion)) Bundle::Load(url, bundleVersion, bundleTimeout);
+}
+
+// Only a story's own pictures are bundles: jigsaws, differences and things to find are packages.
+void LoadNextAhead() {
+    const LevelPtr next = LevelNavigation::Upcoming();
+    if (next && next->gameType >= StoryKind::puzzle && next->gameType <= StoryKind::timed)
+        LoadRemoteTemplate(next->name);
 }
 
 void ShowNetworkError() {

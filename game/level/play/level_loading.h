@@ -27,7 +27,8 @@ Task<bool> AllShown(std::vector<Task<bool>> pictures);  // waits for all of them
 using Arrived = std::function<void(std::shared_ptr<Bundle>)>;
 void LoadTemplateBundle(const std::string& name, Ref<EnterLoadingPanel> panel,
                         std::function<void()> completion, Arrived arrived = {});
-void LoadRemoteTemplate(const std::string& name);  // ahead of time, for the next level
+void LoadRemoteTemplate(const std::string& name);  // ahead of time, unless the app has it
+void LoadNextAhead();                              // the level that "next" leads to, if it is a bundle
 
 // The notice for a level that can't be had; confirming it leads home.
 void ShowNetworkError();

@@ -7,7 +7,6 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
-#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/level_loading.h"
 #include "game/level/play/level_report.h"
 #include "game/level/play/picture_level_ui.h"
@@ -52,8 +51,7 @@ void PictureLevel::RequestLevel(const char* builtInLevel) {
         if (self) self->GameInit(job.state);
     };
     LevelLoading::LoadPkgBundle(levelName, enterLoadingPanel, build, levelName == builtInLevel);
-    if (const std::string next = LevelNavigation::GetNextLevelName(Board().curGameIndex); !next.empty())
-        LevelLoading::LoadRemoteTemplate(next);
+    LevelLoading::LoadNextAhead();
     ADSStateManager::LoadInterstitial();
 }
 

@@ -17,7 +17,6 @@
 #include "game/core/tools/dates.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
-#include "game/level/catalogue/level_navigation.h"
 #include "game/level/play/bottom_chip.h"
 #include "game/level/play/level_loading.h"
 #include "game/level/result/result_screen.h"
@@ -64,8 +63,7 @@ void PuzzleLevelController::OnStart() {
     };
     LevelLoading::LoadTemplateBundle(currentTemplateName + tutor, enterLoadingPanel, barIsFull, arrived);
     bottomTipsController->Init();
-    if (const std::string next = LevelNavigation::GetNextLevelName(board.curGameIndex); !next.empty())
-        LevelLoading::LoadRemoteTemplate(next);
+    LevelLoading::LoadNextAhead();
     board.ResetSeekPropNumCounterPerTemplate();
     board.ResetLevelStartTime();
     TGAEvent::TrackUserOnceProperty("first_start_story_time", Dates::ToText(Clock::Now()));
