@@ -1,3 +1,4 @@
+#include "game/level/play/level_report.h"
 #include "game/level/top_bar/common_top_bar.h"
 #include "game/modes/find_items/item_bar.h"
 #include "tests/support/find_level_fixture.h"
@@ -46,6 +47,7 @@ TEST_F(TopBar, TheWayOnOpensWithTheFirstStar) {
     EXPECT_EQ(Reported("level_next_step"), 0);
 
     Find(4);
+    EXPECT_EQ(std::ranges::count(LevelReport::FoundFlags(), 1), 4) << "what still flies is found";
     ASSERT_TRUE(Await([] { return Shows("TopBar/Tip"); }, 2));
     EXPECT_NE(Says("TopBar/Tip"), notYet);
     EXPECT_EQ(Preferences::GetInt("Game1CurrentLocalLevel"), 2);
@@ -107,6 +109,18 @@ TEST_F(TopBar, AnOfferIsReportedOnceAndSoIsItsEnd) {
     Pass(0.1);
     EXPECT_EQ(Offers("levelitem"), std::pair(2, 1));
     EXPECT_EQ(Offers("levelpao"), std::pair(1, 0));
+}
+
+TEST_F(TopBar, ABubbleGivesWhatItSaysWhateverIsFoundMeanwhile) {
+    OpenFirst();
+    Board().dynamicPropWorth = 2;
+    for (int misses = 0; misses < 3; misses++) Miss();
+    ASSERT_TRUE(Await([] { return Shows("DynamicProp"); }));
+    Find(1);
+    Tap("DynamicProp");
+    WatchVideo();
+    Tap("GetRewardPanel");
+    EXPECT_EQ(Says("HintCount"), "2");
 }
 
 TEST_F(TopBar, AScanThatIsAtWorkOrFindsNothingNewCostsNothing) {

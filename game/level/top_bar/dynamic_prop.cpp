@@ -24,7 +24,8 @@ void DynamicProp::OnStart() {
     selfCanvasGroup = node->Get<CanvasGroup>();
     node->Get<RewardVideoButton>()->targetRewardVideoButtonHandle = this;
     lifeTimer = lifeTime;
-    worthNumText->SetText(Format("X{}", ScenePath::Instance->dynamicPropWorth));
+    worth = ScenePath::Instance->dynamicPropWorth;
+    worthNumText->SetText(Format("X{}", worth));
     StartRoutine(Appear());
     TGAEvent::RewardADLocationEvent("levelpao");
 }
@@ -74,8 +75,7 @@ void DynamicProp::OnDynamicPropClick() {
 
 void DynamicProp::RewardVideoCompleted(RewardType kind) {
     if (kind != RewardType::DynamicReward) return;
-    VideoReward::Give("dynamic", GetRewardPanel::Dynamic, ScenePath::Instance->dynamicPropWorth, 0,
-                      GetRewardPanel::Hint);
+    VideoReward::Give("dynamic", GetRewardPanel::Dynamic, worth, 0, GetRewardPanel::Hint);
     if (const auto bar = CommonTopBar::Instance; bar && bar->onGettingPropsDynamicsCallBack)
         bar->onGettingPropsDynamicsCallBack();
     Leave(1);

@@ -29,6 +29,7 @@ private:
 
     Ref<Image> countDownFillImage;
     Ref<Text> worthNumText;
+    int worth = 1;       // hints, as it says
     float lifeTime = 4;  // seconds
     float lifeTimer = 0;
     Ref<CanvasGroup> selfCanvasGroup;

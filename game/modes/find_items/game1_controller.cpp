@@ -191,6 +191,7 @@ void Game1Controller::CommonTopBarInit() {
     topBar->clickNextSuccessCallBack = [this](int) { ShowTemplateCompletedPanel(CheckStars()); };
     topBar->clickPropertySuccessCallBack = [this] { OnClickFindTool(); };
     topBar->PropRewardLocationMD();
+    NoteFinds();
     ShowProgress(false);
 }
 
@@ -262,14 +263,17 @@ int Game1Controller::CheckStars() {
     return stars;
 }
 
-void Game1Controller::ShowProgress(bool successTip) {
+void Game1Controller::NoteFinds() {
     std::vector<std::string> flags;
     for (const auto& [name, rect] : LoadLevelJson::levelData)
         if (name != LoadLevelJson::ground)
             flags.push_back(std::ranges::count(finishedChips, name) ? "1" : "0");
     findedItems = Joined::Join(flags, ',');
+}
+
+void Game1Controller::ShowProgress(bool successTip) {
     if (IsTimed()) return;
-    const float all = static_cast<float>(flags.size());
+    const float all = static_cast<float>(LoadLevelJson::levelData.size() - 1);
     topBar->SetProgress((all - static_cast<float>(activeChips.size())) / all);
     topBar->SetStars(CheckStars(), successTip);
 }

@@ -99,6 +99,7 @@ private:
 
     // ---- stars and the end
     int StarsNow() const;
+    void NoteFinds();
     void ShowProgress(bool successTip);
     void CheckWin();
     void ShowTemplateCompletedPanel(int starNum);

@@ -87,6 +87,7 @@ void Game1Controller::Find(Ref<Node> element) {
     ScenePath::Instance->dynamicPropWorth = 1;
     finishedChips.push_back(element->name);
     std::erase(activeChips, element);
+    NoteFinds();  // the result may come before it has landed
     SaveProgress();
     topBar->RecordUserTouch(true);
     if (activeChips.empty()) SetUIEnabled(false);  // until the result comes

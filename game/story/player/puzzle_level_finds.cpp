@@ -75,6 +75,8 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     const Ref<BottomChip> chip = slot->Get<BottomChip>();
     InterstitialPacing::RefreshFinishedLevelCount();
     flying.push_back(name);
+    findedItem[static_cast<size_t>(slot->SiblingIndex())] = 1;
+    ShowFinds();  // the result may come before it has landed
     CoverWhileNeeded();
     const Ref<Node> copy = element->node->Copy();
     copy->SetActive(true);  // a hint may take what is still hidden
@@ -100,7 +102,6 @@ Routine PuzzleLevelController::Collect(Ref<InteractItem> element) {
     PlayDestroyHilightAnim(ring, ringLasts);
     if (IsCollected(name)) co_return;
     Count(name);
-    findedItem[static_cast<size_t>(slot->SiblingIndex())] = 1;
     ShowFinds();
     FindBottomBarCorrectPos(slot->SiblingIndex());
     CheckWin();
