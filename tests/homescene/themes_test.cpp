@@ -202,8 +202,10 @@ TEST_F(ThemesTest, APlayerWhoCanNotPayIsToldOrSentForCoins) {
     EXPECT_TRUE(!Shows("ThemeTip") && Shows("AppearancePanel"));
     EXPECT_EQ(Told("reward_error", R"("room","error_code":"505")"), 1);
 
+    EXPECT_NE(Fingers().targetPivot->AnchoredPosition().y, Fingers().yMaxClamp);
     Touch("海边灯塔");
     Touch("ThemeTip/Collect");
+    EXPECT_EQ(Fingers().targetPivot->AnchoredPosition().y, Fingers().yMaxClamp) << "at the garden";
     EXPECT_FALSE(Shows("ThemeTip") || Shows("AppearancePanel") || Themes().isOpen ||
                  ScenePath::isPanelShowing);
     EXPECT_EQ(Told("collect_coin_click"), 1);

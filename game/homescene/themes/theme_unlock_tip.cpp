@@ -11,6 +11,7 @@
 #include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
 #include "game/core/tools/conversions.h"
+#include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/unlock/coin_offer.h"
 #include "game/homescene/unlock/thumbnail.h"
@@ -87,6 +88,7 @@ void UICommonUnLockTip::OnClickBtnGoSelectCallback() {
     Analytics::Track("collect_coin_click");
     PlayHide();
     AppearanceController::Instance->CloseAppearancePanel();
+    GardenMr::Instance->ResetScaleAndPos();
 }
 
 void UICommonUnLockTip::OnClickBtnLockCallback() {
