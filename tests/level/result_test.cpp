@@ -166,6 +166,11 @@ TEST_F(ResultTest, ItPromisesOnlyWhatTheGameHas) {
     EXPECT_EQ(Reported("story_guidepage_show"), 0);
     LevelLists::game4FreeList = {std::make_shared<JigSawItemData>()};
     EXPECT_EQ(card(16), "room2_name 还差9颗星");
+    for (const auto& [garden, words] : {std::pair{0, "小花园 已解锁！"}, {1, "小花园 可以升级啦！"}}) {
+        FinishUnlockManager::UnlockItemList = {{16, "", "2", "小花园", 2, UnlockItemType::Garden}};
+        Preferences::SetInt("garden_level", garden);
+        EXPECT_EQ(card(16), words);
+    }
     card(17);
     EXPECT_EQ(Reported("story_guidepage_show"), 1);
 }

@@ -11,6 +11,7 @@
 #include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/remote_picture.h"
+#include "game/core/progress/game_data_manager.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/core/texts/localize.h"
 #include "game/level/catalogue/level_navigation.h"
@@ -59,7 +60,9 @@ void NextUnlockCard::ShowGoal(const NeedUnlockItemInfo& goal) {
 
     const int stars = ScenePath::Instance->allStarCount;
     const bool reachedNow = stars >= goal.star;
-    starText->SetText(reachedNow ? "已解锁！" : Format("还差{}颗星", goal.star - stars));
+    const bool upgrade = goal.type == UnlockItemType::Garden && GameDataManager::getGardenLevel() > 0;
+    const char* done = upgrade ? "可以升级啦！" : "已解锁！";
+    starText->SetText(reachedNow ? done : Format("还差{}颗星", goal.star - stars));
     starText->SetColour(reachedNow ? open : missing);
     reached = std::min(1.f, static_cast<float>(stars) / static_cast<float>(std::max(goal.star, 1)));
     fill->SetFill(0);
