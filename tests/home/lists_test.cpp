@@ -218,6 +218,21 @@ TEST_F(HomeLists, TheNoticeLeadsToTheDailyPictureAndLaterToThoseThatHaveCome) {
     }
 }
 
+TEST_F(HomeLists, AfterAStartThePictureOfTheDayIsInViewOnceItIsReady) {
+    *MyDataSourceMgr::game1TopUpdateList = Levels("new", 2);
+    Board().currenPlayMaxLevel = 20;
+    Preferences::SetInt("FirstToSetcountDownTime", 1);
+    for (const int left : {600, 0}) {
+        Preferences::SetInt("Game1PreviousRemainingTime", left);
+        OpenHome();
+        EXPECT_EQ(List().IsAtTop(), left == 0);
+    }
+    CellOf("g1-1")->OnGalleryListItemCellClick();
+    Board().curItemData = LevelLists::game1FreeList[19];
+    OpenHome();
+    EXPECT_FALSE(List().IsAtTop()) << "who comes from a level stays there";
+}
+
 TEST_F(HomeLists, TheFirstGuideFindsItsLevelBelowAnyNumberOfRewardRows) {
     Board().rewardTemplateIntervalRow = 0;
     for (const int rewards : {0, 1, 3, 12}) {

@@ -112,13 +112,20 @@ void GalleryList::ArrangeRows() {
                : CalcGame1ListItemTypeAndIndexList(contents);
 }
 
+// On top, where nobody would look who is shown the level they have reached.
+bool GalleryList::IsNewPictureReady() const {
+    return rows.front().kind == ListRow::Kind::Banner && Board().specialTabwitch != 1 &&
+           HomeController::curcountDown_Game1 <= 0;
+}
+
 // Where the last level was started. Whoever played on from there, or has just opened the game, finds the
-// level they have reached.
+// level they have reached, or the picture of the day if it waits.
 int GalleryList::StartRow() const {
     const LevelPtr& last = Board().curItemData;
     const int saved = SavedRow(gameIndex);
     if (!KeepsItsPlace(gameIndex)) return saved;
-    if (!LevelTable::Holds(Levels(), last)) return saved > 0 ? saved : GetCurrentGameMaxUnLockLevelIndex();
+    if (!LevelTable::Holds(Levels(), last))
+        return saved > 0 || IsNewPictureReady() ? saved : GetCurrentGameMaxUnLockLevelIndex();
     const int played = RowOfLevel(rows, last->sequence - 1);
     return std::abs(played - saved) > 1 ? played : saved;
 }

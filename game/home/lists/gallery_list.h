@@ -47,6 +47,7 @@ private:
     Routine StartMission();
     void CreatAllGalleryItems();
     void ArrangeRows();
+    bool IsNewPictureReady() const;
     int StartRow() const;
     float RestingOffset(int row) const;
     void ListPosUp();
