@@ -28,6 +28,7 @@
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/question_table.h"
 #include "game/level/props/get_reward_panel.h"
@@ -48,6 +49,7 @@ void RegisterFeatures() {
         PlainSections::Themes(),
         PlainSections::NationalDay(),
         PlainSections::Christmas(),
+        {"news", GetDecorateWindow::ForgetNews, {}, {}},
     });
 
     // What was paid or watched for, and not given before the app ended or the screen changed.

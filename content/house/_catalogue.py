@@ -9,7 +9,7 @@ NAMES = {'wallPaper': '墙纸', 'window': '窗户', 'lamp': '吊灯', 'rug': '�
 SUIT_NAMES = {SUNNY.number: '暖阳套装', MINT.number: '薄荷套装', STARRY.number: '星夜套装', FESTIVE.number: '喜庆好礼'}
 MINT_COINS = {'room1': 100, 'room2': 200, 'room3': 400}
 STARS_WANTED = {  # by the Sunny style and the Starry one
-    'room1': {'bed': (4, 80), 'bedstand': (None, 84), 'wardrobe': (22, 92), 'wallPaper': (6, 88),
+    'room1': {'bed': (4, 80), 'bedstand': (None, 84), 'wardrobe': (22, 92), 'wallPaper': (7, 88),
               'window': (10, None), 'lamp': (18, None), 'rug': (12, None)},
     'room2': {'stove': (27, 116), 'table': (30, 134), 'fridge': (38, 154), 'wallPaper': (24, 100),
               'window': (34, None), 'lamp': (44, None), 'rug': (47, None)},

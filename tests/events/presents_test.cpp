@@ -51,7 +51,7 @@ TEST_F(PresentsTest, FurnitureIsUnlockedOnceAndThenPaidInCoupons) {
     const Presents gift = Gift("coupon_3|room1-window-window4_1");
     EXPECT_EQ(Unwrap(gift, 1, OwnedFurniture::PaidInCoupons)->decorateAry,
               std::vector<std::string>{"window4"});
-    EXPECT_TRUE(owned() && GetDecorateWindow::instance->unlockItem);
+    EXPECT_TRUE(owned() && !GetDecorateWindow::instance->unlockItem) << "the rewards show it, nobody else";
     const auto again = Unwrap(gift, 1, OwnedFurniture::PaidInCoupons);
     EXPECT_TRUE(again->decorateAry.empty());
     EXPECT_EQ(again->rewards, (OrderedCounts{{ItemCode::Coupons, 13}}));

@@ -1,7 +1,10 @@
+#include "app/features.h"
 #include "engine/draw/image.h"
 #include "engine/files/built_in.h"
 #include "engine/ui/list_view.h"
+#include "game/core/board/finish_unlock_manager.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/seams/account_section.h"
 #include "game/homescene/garden/coin_guide.h"
 #include "game/homescene/rooms/decorate_data_manager.h"
 #include "game/homescene/rooms/decorate_item.h"
@@ -137,6 +140,34 @@ TEST_F(FurnitureTest, ACheckOpensAllReachedStylesButOneRoom) {
     EXPECT_FALSE(Shows("NewItem"));
     Window().UnlockItem(UnlockWay::stars, false);
     EXPECT_EQ(Preferences::GetInt("room_lock_state_room3"), 3);
+}
+
+TEST_F(FurnitureTest, WhatALevelHasOpenedIsShownAtHomeEachByItselfAndOnce) {
+    const auto shown = [&] {
+        OpenHome();
+        std::string titles;
+        for (Pass(0.5); Shows("NewItem"); Touch("NewItem/Continue")) titles += Says("NewItem/Title") + " ";
+        return titles;
+    };
+    MyDataSourceMgr::roomUnLockFactor = {{"room2", 7}};
+    Visit(0);
+    for (const int stars : {4, 7, 7}) {
+        Board().allStarCount = stars;
+        Window().UnlockItem(UnlockWay::stars, true);
+    }
+    EXPECT_EQ(shown(), "新家具到啦 新房间打开啦 新家具到啦 ");
+    EXPECT_EQ(shown(), "");
+
+    Board().allStarCount = 12;
+    Window().UnlockItem(UnlockWay::stars, true);
+    NewItemWindow::Instance->WasShown({.room = "room1", .name = "window1"});
+    EXPECT_EQ(shown(), "新家具到啦 ") << "the rug: a result's card has shown the window";
+
+    Board().allStarCount = 18;
+    Window().UnlockItem(UnlockWay::stars, true);
+    RegisterFeatures();
+    AccountSections::Clear();
+    EXPECT_EQ(shown(), "") << "another player has come";
 }
 
 TEST_F(FurnitureTest, TheNewThingsPictureBreathesOnAndOn) {

@@ -31,6 +31,7 @@
 #include "game/homescene/garden/garden_levels.h"
 #include "game/homescene/rooms/room_manager.h"
 #include "game/homescene/themes/appearance_data_mgr.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/level/catalogue/level_navigation.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/level/catalogue/question_table.h"
@@ -147,6 +148,7 @@ void ResetHomeScene() {
     Empty(RoomManager::instance->rooms, MyDataSourceMgr::starUnlockItems, MyDataSourceMgr::LevelUnlockItems,
           *AppearanceDataMgr::Instance);
     MyDataSourceMgr::LoadGardenLevelDataJson("{}");
+    GetDecorateWindow::ForgetNews();
     Empty(CoinDataManager::coinDatas, FlowerDataMr::flowerDataList, FlyPathDataMgr::pathDic);
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/core/tools/screen_singleton.h"
 
+struct NeedUnlockItemInfo;
+
 // How something became the player's. Coins and coupons have the numbers of their locks.
 namespace UnlockWay {
 inline constexpr int stars = 1, video = 2, coins = 4, present = 5, outfit = 6;  // coupons count as a present
@@ -15,4 +17,5 @@ public:
     // Every way also opens a room that is due; `checkRole` looks for the first character.
     virtual void UnlockItem(int unlockType, bool checkRole) = 0;
     virtual void Show(int unlockType) = 0;  // with one of the two offers; nothing when nothing is new
+    virtual void WasShown(const NeedUnlockItemInfo& /*goal*/) {}  // by a card: it is no news any more
 };

@@ -22,6 +22,7 @@ static void GiveFurniture(const StylePtr& style, OwnedFurniture owned, RewardBun
     }
     GetDecorateWindow::instance->unlockItem = style;
     GetDecorateWindow::instance->UnlockItem(UnlockWay::present, false);
+    GetDecorateWindow::instance->unlockItem = nullptr;  // the rewards show it
     bundle.decorateAry.push_back(style->name);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/scene/scenes.h"
 #include "game/characters/outfits/armoire_data_manager.h"
 #include "game/characters/roles/role_manager.h"
+#include "game/core/board/finish_unlock_manager.h"
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/tutor_mgr.h"
@@ -31,7 +32,7 @@
 using namespace DecorateDataManager;
 using GPLocalizeMgr::GetLocalizedValue;
 
-static constexpr const char* firstRoleTold = "showCharacter";
+static constexpr const char *firstRoleTold = "showCharacter", *firstRole = "role1";
 
 void GetDecorateWindow::OnCreate() {
     NewItemWindow::OnCreate();
@@ -46,14 +47,12 @@ static void ReportUnlock(const char* way, const unlockItemInfo& style) {
 }
 
 void GetDecorateWindow::UnlockItem(int unlockType, bool checkRole) {
-    if (checkRole)
-        CheckFirstRole();  // a level asks at each star: what an earlier one has brought stays due
-    else
-        showCharacter = false;
-    OpenNextRoom();
+    const bool inLevel = checkRole;  // it asks at each star
+    if (inLevel) CheckFirstRole();
+    OpenNextRoom(inLevel);
     switch (unlockType) {
         case UnlockWay::stars:
-            return UnlockReachedStyles();
+            return UnlockReachedStyles(inLevel);
         case UnlockWay::video:
         case UnlockWay::coins:
         case UnlockWay::present:
@@ -66,27 +65,33 @@ void GetDecorateWindow::UnlockItem(int unlockType, bool checkRole) {
 void GetDecorateWindow::CheckFirstRole() {
     if (Preferences::Has(PrefsKey::FirstRoleShow) || Preferences::Has(firstRoleTold)) return;
     if (Board().allStarCount < RoleManager::Get().GetRoleData(1).conditionStar) return;
-    showCharacter = true;
+    news.push_back({});
     GameDataManager::SetIntToPrefs(firstRoleTold, 1);
 }
 
-void GetDecorateWindow::OpenNextRoom() {
+void GetDecorateWindow::OpenNextRoom(bool inLevel) {
     for (const auto& [room, stars] : MyDataSourceMgr::roomUnLockFactor) {
         if (stars > Board().allStarCount || RoomsMannager::GetRoomLockState(room) != RoomState::locked)
             continue;
         firstUnlock = false;
-        unlockRoomStr = room;
+        if (inLevel)
+            news.push_back({.room = room});
+        else
+            unlockRoomStr = room;
         return RoomsMannager::UpdateRoomLockState(room, RoomState::open);
     }
 }
 
-void GetDecorateWindow::UnlockReachedStyles() {
+void GetDecorateWindow::UnlockReachedStyles(bool inLevel) {
     for (const auto& [stars, style] : MyDataSourceMgr::starUnlockItems) {
         if (style->starCount > Board().allStarCount || getItemSkinUnlock(*style)) continue;
         FurnishIfBare(*style);
         setItemSkinUnlock(*style);
         firstUnlock = false;
-        unlockItem = style;
+        if (inLevel)
+            news.push_back({.style = style});
+        else
+            unlockItem = style;  // of many that come at once, the last is shown
         ReportUnlock("star", *style);
     }
     RoomsMannager::Redraw();
@@ -121,15 +126,39 @@ void GetDecorateWindow::UnlockOutfit() {
 
 void GetDecorateWindow::Show(int unlockType) {
     loading->SetActive(false);
-    if (showCharacter) return ShowFirstRole();
+    if (!unlockItem && unlockRoomStr.empty()) return ShowNews();
     if (unlockItem) ShowStyle(unlockType);
     if (!unlockRoomStr.empty()) ShowRoom(unlockType);
 }
 
+void GetDecorateWindow::WasShown(const NeedUnlockItemInfo& goal) {
+    std::erase_if(news, [&](const News& one) {
+        if (one.style) return one.style->roomName == goal.room && one.style->spriteName == goal.name;
+        return goal.name == (one.room.empty() ? firstRole : one.room);
+    });
+}
+
+void GetDecorateWindow::ShowNews() {
+    if (news.empty()) return;
+    const News next = news.front();
+    news.pop_front();
+    firstUnlock = false;
+    if (next.style) {
+        unlockItem = next.style;
+        ShowStyle(offerToGoHome);
+    } else if (!next.room.empty()) {
+        unlockRoomStr = next.room;
+        ShowRoom(offerToGoHome);
+    } else if (Preferences::Has(PrefsKey::FirstRoleShow)) {
+        ShowNews();  // they have met
+    } else {
+        ShowFirstRole();
+    }
+}
+
 void GetDecorateWindow::ShowFirstRole() {
-    showCharacter = false;
     Present("获得新角色", offerToGoHome, true);
-    Thumbnail::ShowBuiltIn("role1", showImg, loading);
+    Thumbnail::ShowBuiltIn(firstRole, showImg, loading);
 }
 
 void GetDecorateWindow::ShowStyle(int unlockType) {
@@ -204,8 +233,12 @@ void GetDecorateWindow::Present(const std::string& title, int unlockType, bool m
 // ---- closing
 
 void GetDecorateWindow::Hide() {
+    const bool wasShown = node->IsActiveSelf();
     canvasGroup->interactable = false;
-    FadeTo(canvasGroup, 0, 0.1f).OnComplete([this] { RealHide(); });
+    FadeTo(canvasGroup, 0, 0.1f).OnComplete([=, this] {
+        RealHide();
+        if (wasShown) ShowNews();
+    });
 }
 
 void GetDecorateWindow::RealHide() {

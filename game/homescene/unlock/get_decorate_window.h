@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <optional>
 
@@ -26,8 +27,10 @@ public:
 
     void UnlockItem(int unlockType, bool checkRole) override;
     void Show(int unlockType) override;
+    void WasShown(const NeedUnlockItemInfo& goal) override;
     void ShowAppearance(const ThemePtr& info);
     void ShowArmoire(int unlockType);
+    static void ForgetNews() { news.clear(); }          // another player comes
     void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
 
     // ---- its buttons
@@ -42,14 +45,23 @@ public:
     void ToLittle();
 
 private:
+    // What a level has opened, each thing to be shown by itself. It outlives the level's window: the home
+    // screen tells what a player who left early hasn't seen.
+    struct News {
+        StylePtr style;
+        std::string room;  // neither: the first friend
+    };
+    static inline std::deque<News> news;
+
     void OnCreate() override;
 
     void CheckFirstRole();
-    void OpenNextRoom();
-    void UnlockReachedStyles();
+    void OpenNextRoom(bool inLevel);
+    void UnlockReachedStyles(bool inLevel);
     void UnlockStyle(int unlockType);
     void UnlockOutfit();
 
+    void ShowNews();
     void ShowFirstRole();
     void ShowStyle(int unlockType);
     void ShowRoom(int unlockType);
@@ -67,8 +79,7 @@ private:
     bool isNeedSpecial = false;  // for a canvas of half the usual size
 
     std::string unlockRoomStr;  // opened and not yet shown
-    bool showCharacter = false;
-    bool firstUnlock = false;  // the piece was bare: the player is to put the style there, not just go on
+    bool firstUnlock = false;   // the piece was bare: the player is to put the style there, not just go on
     bool coinUnlocktutor = false;
     std::function<void()> useShownThing;
 

@@ -17,6 +17,7 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
+#include "game/core/seams/new_item_window.h"
 #include "game/level/props/panels.h"
 #include "game/level/result/gift_ui.h"
 #include "game/level/result/star_total.h"
@@ -81,6 +82,7 @@ Routine FinishUI2::Show2() {
     const bool hasGoal = goal != nullptr;
     isUnLock = hasGoal && Board().allStarCount >= goal->star;
     if (hasGoal) card->Prepare(*goal, unlockTime);
+    if (isUnLock && NewItemWindow::Instance) NewItemWindow::Instance->WasShown(*goal);
     RevealStars();
     co_await Seconds(unlockTime);
     hasGoal ? RevealCard() : RevealNothingMore();
