@@ -37,7 +37,7 @@ def script(all_levels):
             targets = {target: place for target, place in targets.items() if target != '2'}
         yield from ('until ItemBar', 'until not Loading', 'wait 0.6')
         yield from search(targets)
-        yield from ('until "不用了"', 'call NewItem.Hide', 'wait 0.5', 'tap "不用了"')
+        yield from ('until "不用了"', *('call NewItem.Hide', 'wait 0.3') * 3, 'tap "不用了"')
         yield from ('until FinishUI/Next', 'wait 1', 'tap FinishUI/Next', 'until not FinishUI')
     yield 'until Gallery'
 

@@ -12,6 +12,7 @@
 #include "game/core/texts/localize.h"
 #include "game/core/tools/conversions.h"
 #include "game/homescene/garden/garden_mr.h"
+#include "game/homescene/rooms/decorate_level_up.h"
 #include "game/homescene/themes/appearance_controller.h"
 #include "game/homescene/unlock/coin_offer.h"
 #include "game/homescene/unlock/thumbnail.h"
@@ -88,6 +89,7 @@ void UICommonUnLockTip::OnClickBtnGoSelectCallback() {
     Analytics::Track("collect_coin_click");
     PlayHide();
     AppearanceController::Instance->CloseAppearancePanel();
+    DecorateLevelUp::OnScreen().Hide();  // it would lie over the garden
     GardenMr::Instance->ResetScaleAndPos();
 }
 
