@@ -72,7 +72,7 @@ protected:
     // Past the present and what the stars have opened.
     void GoOn() {
         ASSERT_TRUE(ShowsResult());
-        GetDecorateWindow::instance->Hide();
+        for (const auto news = GetDecorateWindow::instance; news->node->IsActive(); Pass(0.2)) news->Hide();
         if (Await([] { return Shows("不用了"); }, 3)) Tap("不用了");
         Tap("FinishUI/Next");
     }
