@@ -114,7 +114,7 @@ void GalleryList::ArrangeRows() {
 
 // On top, where nobody would look who is shown the level they have reached.
 bool GalleryList::IsNewPictureReady() const {
-    return rows.front().kind == ListRow::Kind::Banner && Board().specialTabwitch != 1 &&
+    return !rows.empty() && rows.front().kind == ListRow::Kind::Banner && Board().specialTabwitch != 1 &&
            HomeController::curcountDown_Game1 <= 0;
 }
 
