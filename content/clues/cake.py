@@ -18,7 +18,8 @@ def build(out):
                  light={'sun': (1500, 1500), 'dusk_from': 0.7, 'dusk_to': 1.8})
     board, gift = level.spot('board', 560, 1640, 960, 560), level.spot('gift', 1170, 2540, 270, 270)
     bag, balloon = level.spot('bag', 150, 3330, 270, 270), level.spot('balloon', 1930, 2560, 270, 300)
-    cake = level.item('cake', level.layer(ants_party), hidden=True)
+    rays = level.rays('rays', PARTY, SILL - 220, 800)
+    cake = level.item('cake', level.layer(ants_party), hidden=True, locked=True)
     drawn_back = level.item('drawn-back', level.layer(curtain, 1940), hidden=True)
     hanging = level.item('curtain', level.layer(curtain, 1500))
     early, cloth = (level.spot(name, 1770, 1740, 560, 820, hidden=name == 'cloth') for name in ('early', 'cloth'))
@@ -53,9 +54,10 @@ def build(out):
     not_yet = [sound('curtain'), shake(hanging), say(cat, '有动静！先把五条线索找齐')]
     early.on_swipe('up', *not_yet, missed=not_yet)
     cloth.on_swipe('right', sound('curtain'), hide(hanging, cloth, sign), show(drawn_back, cake), hop(cake, 30), wait(0.3), sound('play_music'),
-                 say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'),
+                 say((PARTY, SILL - 420), '祝你生日快乐～呀！'), react(cat, 'cheer'), react(panda, 'cheer'), wait(2.4),
+                   beckon(cake, rays, '被发现啦！来，一起切蛋糕', (PARTY, SILL - 420)),
                    missed=[sound('curtain'), shake(hanging), say(cat, '卡住了？往右边拉！')])
-    cake.on_tap(found('cake', '蛋糕', '线索找齐了，就拉开鼓鼓的窗帘'), sound('cheers'), say(panda, '那就一起吃吧'))
+    cake.on_tap(found('cake', '蛋糕', '线索找齐了，就拉开鼓鼓的窗帘'), sound('cheers'))
     level.solution(tap(panda), swipe(early), tap(crumbs), tap(strawberry), tap(cream), tap(steps), tap(hat), pause(3), swipe(cloth), tap(cake))
     level.save(out)
 

@@ -18,15 +18,18 @@ PAINTING, DRUM, RUG, DOG, SNACK = (1560, 1470), (250, 2990), (560, 3270), (1560,
 def build(out):
     level = Clue('konglong_1', '帮恐龙找回骨头', compose(), card=(0, 1250, 2048), progress=Bar(), hint=solution,
                  light={'sun': (1024, 1000), 'warmth': 0.1, 'dusk_from': 0.8, 'dusk_to': 1.9})
-    volcano, ribs = level.spot('volcano', 1010, 1480, 300, 320), level.spot('ribs', 1060, 2080, 900, 460)
+    volcano = level.spot('volcano', 1010, 1480, 300, 320)
+    ribs, mended_ribs = (level.spot(name, 1060, 2080, 900, 460, hidden=name != 'ribs') for name in ('ribs', 'mended-ribs'))
     painted = level.item('painted', level.icon('bone', PAINTING[0] + 70, PAINTING[1] + 120, 170, 'air', turn=-30))
     dinosaur = level.item('dinosaur', level.layer(skeleton))
     mended = {gap: level.item(gap, level.layer(lambda place: clay_bone(place, *ends)), hidden=True, inside=dinosaur) for gap, ends in GAPS.items()}
     smile = level.item('smile', level.layer(face), hidden=True, inside=dinosaur)
     level.spot('skull', 380, 1500, 380, 300).on_tap(sound('knock_tree'), shake(dinosaur), say((420, 1490), '咔哒咔哒……'))
-    egg = level.item('egg', level.layer(speckled_egg, 1060, 2500), hidden=True)
-    baby = level.item('baby', level.icon('sauropod', 1060, 2500, 280), hidden=True)
+    egg = level.item('egg', level.layer(speckled_egg, 1060, 2470), hidden=True)
+    rays = level.rays('rays', 1060, 2340, 800)
+    baby = level.item('baby', level.icon('sauropod', 1060, 2470, 280), hidden=True, locked=True)
     rabbit = level.friend('rabbit', 1060, 3150, size=1.5)
+    rabbit_later = level.spot('rabbit-later', *map(round, rabbit.middle), 285, 495, hidden=True)
     drummed = level.item('drummed', level.icon('bone', DRUM[0] + 330, DRUM[1] - 10, 210, 'lie', turn=-30), hidden=True)
     drum = level.item('drum', level.icon('drum', *DRUM, 340, 'stand') + level.layer(knuckle, DRUM[0] + 128, DRUM[1] - 90))
     empty_drum = level.item('empty-drum', level.icon('drum', *DRUM, 340, 'stand'), hidden=True)
@@ -41,30 +44,35 @@ def build(out):
     sausage = level.item('sausage', level.icon('hot_dog', *SNACK, 230, turn=-40))
     full = level.spot('full-dog', DOG[0], DOG[1] - 200, 440, 400, hidden=True)
 
-    whole = level.counter('whole', 4, wait(0.5), show(smile), sound('cheers'), hop(dinosaur, 50), react(rabbit, 'cheer'), wait(0.5), show(egg),
-                          sound('put_in_hole'), hop(egg, 90), say(rabbit, '咦，它下了一个蛋！'))
+    below_egg = 1060, 2740  # over the rabbit's ears
+    whole = level.counter('whole', 4, hide(ribs), show(mended_ribs), wait(0.5), show(smile), sound('cheers'), hop(dinosaur, 50), react(rabbit, 'cheer'), wait(0.5), show(egg),
+                          sound('put_in_hole'), hop(egg, 90), say(below_egg, '咦，它下了一个蛋！'))
 
-    def goes_back(bone, gap, name):
-        bone.on_tap(progress(20), count(whole), found('bone', name), sound('knock_tree'), hide(bone), show(mended[gap]), hop(mended[gap], 30))
+    def goes_back(bone, gap, name, *steps):
+        bone.on_tap(progress(20), count(whole), found('bone', name), sound('knock_tree'), hide(bone), show(mended[gap]), hop(mended[gap], 30), *steps)
 
-    goes_back(painted, 'neck', '脖子')
+    goes_back(painted, 'neck', '脖子', catches(rabbit, False), show(rabbit_later))
     goes_back(drummed, 'front', '前腿')
     goes_back(swept, 'back', '后腿')
     goes_back(dropped, 'tail', '尾巴')
     rabbit.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……画里也有真东西'))
+    rabbit_later.on_tap(react(rabbit, 'talk'), say(rabbit, '那个……它好像在偷笑'))
     drum.on_tap(sound('hit_trash_box'), hide(drum), show(empty_drum, drummed), hop(drummed, 140))
     empty_drum.on_tap(sound('hit_trash_box'), hop(empty_drum, 30), say(empty_drum, '咚！这下好听多了'))
     volcano.on_tap(sound('hit_trash_box'), say(rabbit, '这幅画里只有火山'))
     ribs.on_tap(sound('knock_tree'), shake(dinosaur), say(rabbit, '丢的骨头，都还在展厅里'))
+    mended_ribs.on_tap(sound('knock_tree'), shake(dinosaur), say((420, 1490), '咔哒！一根也不少！'))
     tip.on_tap(sound('curtain'), shake(carpet), say(rabbit, '被压住了，把地毯拖开吧'))
     carpet.drop_on(level.spot('floor', 1024, 3000, WIDTH, 1400), sound('curtain'), hide(carpet, tip), show(flat, swept), move(flat, (-400, 0), 0.3))
     dog.on_tap(sound('dog_bark'), shake(dog), say(dog, '呜——不给！我还饿着呢'))
     full.on_tap(sound('dog_bark'), hop(dog, 30), say(dog, '汪！还是香肠好吃'))
     sausage.drop_on(dog, sound('dog_bark'), hide(sausage, held), catches(dog, False), show(eaten, dropped, full), hop(dropped, 120),
                     say(dog, '汪！换就换！'), missed=[hop(dog, 30), say(dog, '什么东西这么香？')])
-    egg.on_tap(progress(20), found('sauropod', '小恐龙'), sound('cup_broken'), hide(egg), show(baby))
+    egg.on_tap(progress(10), sound('cup_broken'), hide(egg), show(baby), hop(baby), say(baby, '妈妈！', 1.8), wait(1.8), react(rabbit, 'talk'),
+               say(below_egg, '那个……我是兔子呀'), wait(2.2), beckon(baby, rays, '要抱抱！快点点我'))
+    baby.on_tap(progress(10), found('sauropod', '小恐龙'), sound('cheers'))
     level.solution(tap(dog), tap(painted), tap(drum), tap(drummed), tap(tip), drag(carpet), tap(swept), drag(sausage, rabbit), drag(sausage),
-                   tap(dropped), pause(1.5), tap(egg))
+                   tap(dropped), pause(1.5), tap(egg), tap(baby))
     level.save(out)
 
 

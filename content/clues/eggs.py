@@ -30,10 +30,15 @@ def build(out):
     skillet = level.spot('skillet', PAN[0], PAN[1] - 40, 600, 500)
     sun = level.item('sun', level.layer(fried, *SUN, 1))
     evening = level.item('evening', dusk(), hidden=True)
-    fried_egg = level.item('fried', level.layer(fried, PAN[0], PAN[1] - 6, 0.36), hidden=True)
+    rays = level.rays('rays', PAN[0], PAN[1] - 20, 1000)
+    fried_egg = level.item('fried', level.layer(pan) + level.layer(fried, PAN[0], PAN[1] - 6, 0.36), hidden=True, locked=True)
+    sizzling = level.spot('sizzling', PAN[0], PAN[1] - 40, 600, 400, hidden=True)
+
+    cooked = level.counter('cooked', 6, wait(2.4), hide(sizzling), react(panda, 'cheer'),
+                           beckon(fried_egg, rays, '就差这个荷包蛋，快盛出来！', panda))
 
     for name, words in (('plain', '不急，先来一个'), ('lofted', '谁把蛋下在楼上了？'), ('hatted', '还是热乎的'), ('ripe', '这个苹果长得不太对'), ('brooded', '嘘——')):
-        eggs[name].on_tap(progress(1), found(eggs[name].layer, '鸡蛋'), sound('bag'), hide(eggs[name]), say(panda, words))
+        eggs[name].on_tap(progress(1), count(cooked), found(eggs[name].layer, '鸡蛋'), sound('bag'), hide(eggs[name]), say(panda, words))
     panda.on_tap(react(panda, 'expect'), say(panda, '饿得我看什么都像荷包蛋……'))
     shutter.on_tap(sound('open_window'), hide(shutter), show(eggs['lofted']), hop(eggs['lofted'], 30))
     hat.on_tap(sound('gloves'), hide(hat), show(blown, eggs['hatted']), move(blown, (230, -170), 0.3))
@@ -41,11 +46,13 @@ def build(out):
     bell.on_tap(sound('shake_bell'), shake(bell), move(hen, (480, 60), 0.35), catches(eggs['brooded'], True), say((900, 2440), '开饭啦？', 1.4), wait(3),
                 catches(eggs['brooded'], False), move(hen, (0, 0), 0.35), say((NEST[0], NEST[1] - 420), '咯！骗人！', 1.4))
     skillet.on_tap(sound('bonfire'), say(panda, '锅热好了，就等蛋下锅'))
-    sun.drop_on(skillet, hide(sun, skillet), show(evening, fried_egg), sound('bonfire'), react(panda, 'cheer'),
-                say(panda, '好大一个荷包蛋，快盛出来！'), missed=[say(panda, '对对，就是它！放到锅里来')])
+    sun.drop_on(skillet, count(cooked), hide(sun, skillet), show(evening, fried_egg, sizzling), sound('bonfire'), react(panda, 'cheer'),
+                say(panda, '好大一个荷包蛋！'), missed=[say(panda, '对对，就是它！放到锅里来')])
+    sizzling.on_tap(sound('bonfire'), say(panda, '等六个蛋都找齐，一起开饭'))
     fried_egg.on_tap(progress(1), found(sun.layer, '荷包蛋'), sound('cheers'))
     level.solution(tap(eggs['plain']), tap(hen), tap(bell)._replace(seconds=0.5), tap(eggs['brooded']), pause(2.5), tap(shutter), tap(eggs['lofted']),
-                   tap(hat), tap(eggs['hatted']), tap(eggs['ripe']), drag(sun, hen), drag(sun), tap(fried_egg))
+                   tap(hat), tap(eggs['hatted']), drag(sun, hen), drag(sun), tap(sizzling), tap(eggs['ripe']),
+                   pause(2.6), tap(fried_egg))
     level.save(out)
 
 
@@ -167,7 +174,11 @@ def nest(farm, x, y):
 
 def stove(farm, x, y):
     campfire(farm, x, y, 330)
+    pan(farm)
+
+
+def pan(farm):
     iron = ['#6b6a9c', '#33305a']
-    farm.clay(line([(x + 240, PAN[1]), (x + 440, PAN[1] - 50)], 44), ['#c9824a', '#7a4526'], depth=6, blur=6)
+    farm.clay(line([(PAN[0] + 240, PAN[1]), (PAN[0] + 440, PAN[1] - 50)], 44), ['#c9824a', '#7a4526'], depth=6, blur=6)
     farm.clay(union(ellipse(*PAN, 290, 104), ellipse(PAN[0], PAN[1] + 40, 260, 96)), iron, depth=10, blur=10)
     farm.fill(ellipse(*PAN, 262, 84), ['#262244', '#4a467a'])

@@ -21,43 +21,55 @@ def build(out):
                  light={'sun': (1760, 760), 'warmth': 0.12, 'dusk_from': 1, 'dusk_to': 2.4})
     ditch = level.spot('ditch', KEEP[0], KEEP[1] + 170, 1500, 270)
     water = level.item('water', level.layer(moat_water), hidden=True)
+    flood = {level.item(f'flood{k}', level.layer(shallows)): 130 * k for k in range(1, 8)}  # what the wave draws behind it
+    wave = level.item('wave', level.layer(breaker))
+    level.item('parasol', level.layer(parasol, 250, 2230, 520))
     level.item('keep', level.layer(keep))
     gaps = [level.item(f'gap{k}', level.layer(lambda place: missing(place, tower_shape(x), '#b9713f'))) for k, x in enumerate(TOWERS)]
     towers = [level.item(f'tower{k}', level.layer(tower, x), hidden=True) for k, x in enumerate(TOWERS)]
     gate = level.item('gate', level.layer(shell_gate, KEEP[0], KEEP[1] - 6, 250), hidden=True)
     mill = level.wheel('mill', windmill(), hidden=True)
-    wave = level.item('wave', level.layer(breaker))
     boat = level.item('boat', level.icon('sailing_boat', 1440, 2960, 200, 'float'), hidden=True)
     cat = level.friend('cat', 700, 3620, size=1.5)
+    cat_later = level.spot('cat-later', *map(round, cat.middle), 285, 495, hidden=True)
     crab = level.item('crab', level.icon('crab', *CRAB, 330, 'stand'))
     king = level.item('king', level.icon('crab', KEEP[0], KEEP[1] + 110, 280, 'stand'), hidden=True)
-    crown = level.item('crown', level.icon('crown', KEEP[0] + 4, KEEP[1] - 80, 130, 'air'), hidden=True)
+    rays = level.rays('rays', KEEP[0], KEEP[1] - 40, 900)
+    crowned = level.item('crowned', level.icon('crab', KEEP[0], KEEP[1] + 110, 280, 'stand') + level.icon('crown', KEEP[0] + 4, KEEP[1] - 80, 130, 'air'),
+                         hidden=True, locked=True)
     washed_up = level.item('washed-up', level.icon('crown', *CRAB, 220, 'stand'), hidden=True)
     buckets = [level.item(f'bucket{k}', level.icon('bucket', x, y, 270, 'stand') + level.layer(heap, x + 8, y - 226)) for k, (x, y) in enumerate(BUCKETS)]
     shell = level.item('shell', level.layer(shell_gate, *SHELL, 230))
     fan = level.item('fan', level.icon('fan', *FAN, 290, 'lie', turn=-60))
 
-    asks_for_crown = say((KEEP[0], KEEP[1] - 200), '还差最后一步：给我戴上王冠！')
-    built = level.counter('built', 5, wait(1.6), sound('cheers'), react(cat, 'cheer'), catches(crab, False),
+    demands = say(crab, '要两座塔、一扇门、一架风车，还有护城河！', 3.2)
+    asks_for_crown = say((KEEP[0], KEEP[1] - 200), '还差一样：给我戴上王冠！')
+    built = level.counter('built', 5, wait(1.6), hide(demands), sound('cheers'), react(cat, 'cheer'), catches(crab, False),
                           move_to(crab, KEEP[0], KEEP[1] - 30, 0.9), wait(0.9), hide(crab), show(king, washed_up), hop(king), hop(washed_up),
                           asks_for_crown)
 
     def done(*steps):
         return [progress(17), count(built), found(), *steps]
 
-    crab.on_tap(sound('hand'), shake(crab), say(crab, '要两座塔、一扇门、一架风车，还有护城河！', 3.2))
+    crab.on_tap(sound('hand'), shake(crab), demands)
     cat.on_tap(react(cat, 'talk'), say(cat, '河里没水，可大海就在那儿呀'))
+    cat_later.on_tap(react(cat, 'talk'), say(cat, '有河有船，我也想搬进去！'))
     for bucket, gap, made, x in zip(buckets, gaps, towers, TOWERS):
         bucket.drop_on((x, KEEP[1] - 230), done(sound('put_in_hole'), hide(bucket, gap), show(made), hop(made, 40)),
                        missed=[say(crab, '扣在离它近的那一边！')])
     shell.drop_on((KEEP[0], KEEP[1] - 130), done(sound('open_door'), hide(shell), show(gate), hop(gate, 30)), missed=[say(crab, '这么气派，当大门正好')])
     fan.drop_on(HUB, done(speed_up(mill, -90), sound('rotate_light'), hide(fan), show(mill)), missed=[say(crab, '高处才有风！')])
-    wave.on_swipe('down', done(sound('water_flower'), hide(ditch), move(wave, (0, 1000), 0.7), wait(0.7), show(water, boat), move(wave, (0, 0), 0.9)))
+    wave.on_swipe('down', done(sound('water_flower'), hide(ditch), move(wave, (0, 1000), 0.7), [move(each, (0, far), 0.7) for each, far in flood.items()],
+                               catches(cat, False), show(cat_later),
+                               wait(0.7), show(water, boat), [move(each, (0, 0), 0.9) for each in (wave, *flood)]))
     ditch.on_tap(sound('hand'), say(cat, '把浪花往下拉，河里就有水啦'))
     king.on_tap(sound('hand'), hop(king), asks_for_crown)
-    washed_up.drop_on(king, progress(15), found(), sound('combine'), hide(washed_up), show(crown), missed=[asks_for_crown])
+    washed_up.drop_on(king, progress(5), sound('combine'), hide(washed_up, king), show(crowned), say((KEEP[0], KEEP[1] - 200), '当了国王，就能横着走啦！'),
+                      [[move(crowned, (dx, 0), 0.4), wait(0.4)] for dx in (-260, 260, -260, 0)], wait(0.8),
+                      beckon(crowned, rays, '来，跟国王碰个钳！', (KEEP[0], KEEP[1] - 200)), missed=[asks_for_crown])
+    crowned.on_tap(progress(10), found(), sound('cheers'))
     level.solution(tap(crab), drag(buckets[0]), drag(shell, cat), drag(shell), drag(buckets[1]), drag(fan), swipe(wave), pause(1.5),
-                   tap(king), drag(washed_up))
+                   tap(king), drag(washed_up), tap(crowned))
     level.save(out)
 
 
@@ -167,6 +179,11 @@ def breaker(place):
     place.image.paste((0, 0, 0, 0), (0, 0, WIDTH, SHORE - 420))
 
 
+def shallows(place):
+    """It hides behind the sea's edge."""
+    place.fill(rounded(0, SHORE - 190, WIDTH, 160, 0, margin=0), '#6fd2e6')
+
+
 def compose():
     beach = canvas(shadow='#7a4a30', seed=33)
     sky(beach, ['#3aa7ee', '#8fd6f6', '#fff3d6'], HORIZON + 10, sun=(1760, 900), size=230)
@@ -188,7 +205,6 @@ def compose():
     beach.fill(moat(), ['#b9804a', '#dba462'])
     beach.fill(minus(moat(), moved(moat(), -6, 26)), '#7a4a30', 0.35)
     with beach.floor('#d99a50'):
-        beach.draw(parasol, 250, 2230, 520)
         for name, x, y, size, how in (('flip_flop', 1620, 2090, 170, 'lie'), ('coconut', 110, 3640, 180, 'stand'), ('star', 1100, 3720, 170, 'lie'),
                                       ('lifebelt', 1760, 3800, 330, 'lie'), ('volleyball', 300, 4020, 180, 'stand'), ('coral', 1960, 3080, 190, 'stand')):
             beach.put(name, x, y, size, how, extra=True)

@@ -19,7 +19,9 @@ def build(out):
     white = level.item('white', level.icon('cloud', 1640, 1600, 420, 'air', haze=0.2, haze_colour='#ffffff'))
     rainbow = level.item('rainbow', level.layer(bow), hidden=True)
     sunflower = level.item('sunflower', level.icon('sunflower', 250, 2330, 330, 'stand', turn=24))
-    upright = level.item('upright', level.icon('sunflower', 290, 2330, 380, 'stand'), hidden=True)
+    rays = level.rays('rays', 290, 2140, 900)
+    upright = level.item('upright', level.icon('sunflower', 290, 2330, 380, 'stand'), hidden=True, locked=True)
+    basking = level.spot('basking', 290, 2140, 380, 400, hidden=True)
     rabbit = level.friend('rabbit', 1000, 2720, mood='idle', size=1.75)
     frog = level.item('frog', level.icon('frog', 350, 3130, 270))
     hedgehog = level.item('hedgehog', level.icon('hedgehog', 1650, 3400, 380, 'stand'))
@@ -29,7 +31,7 @@ def build(out):
     closed = level.item('closed', level.icon('1f302', 1830, 2500, 300, turn=-30))
     leaf = level.item('leaf', level.layer(leaf_roof, 830, 3010, 400))
     mushroom = level.item('mushroom', level.icon('mushroom', 1400, 2960, 330, 'stand'))
-    level.band('rain', drops(), speed=420, turn=78)
+    rain = level.band('rain', drops(), speed=420, turn=78)
     cloud = level.item('cloud', level.icon('cloud', 380, 1720, 620, 'air', haze=0.45, haze_colour='#6f6cc0'))
 
     rabbit.on_tap(react(rabbit, 'sigh'), say(rabbit, '那个……我的画要淋湿了'))
@@ -41,8 +43,11 @@ def build(out):
     hedgehog.on_tap(sound('hit_bush'), shake(hedgehog), say(hedgehog, '刺都淋塌啦'))
     sunflower.on_tap(sound('branch'), shake(sunflower), say(sunflower, '我不要伞，我要太阳！'))
 
+    dry = level.counter('dry', 5, wait(2.4), hide(rain, basking), sound('cheers'), react(rabbit, 'cheer'),
+                        beckon(upright, rays, '雨停啦！快点点我呀'))
+
     def helped(*arguments, **options):
-        return [progress(1), found(*arguments, **options)]
+        return [progress(1), count(dry), found(*arguments, **options)]
 
     closed.drop_on(rabbit, helped('1f430', '糯米', '长椅上靠着一把伞', rabbit), sound('curtain'), hide(closed), show(opened), catches(rabbit, False),
                    react(rabbit, 'cheer'), say((1000, 1980), '谢谢你，画保住了！'), missed=[say(rabbit, '那把伞……好像是我的')])
@@ -52,11 +57,13 @@ def build(out):
                      catches(hedgehog, False), say((1650, 2900), '还能当晚饭！'), missed=[say(hedgehog, '蘑菇！那是我的！')])
     snail.on_tap(helped('snail', '蜗牛', '有一位自己背着房子'), sound('knock_tree'), say(snail, '对哦，我有房子！'), hop(snail, 40),
                  wait(0.6), sound('bag'), hide(snail), show(shell))
-    cloud.drop_on(level.spot('heaven', 1024, 1500, WIDTH, 1400), sound('pull'), move(cloud, (-900, -60), 0.9), hide(sunflower, sun),
-                  show(upright, rainbow), hop(upright), say(upright, '太阳出来啦！快点点我呀', 3.5),
+    cloud.drop_on(level.spot('heaven', 1024, 1500, WIDTH, 1400), count(dry), sound('pull'), move(cloud, (-900, -60), 0.9), hide(sunflower, sun),
+                  show(upright, rainbow, basking), hop(upright), say(upright, '太阳出来啦！'),
                   missed=[say(sunflower, '别压着我，往旁边推呀！')])
-    upright.on_tap(helped('sunflower', '向日葵', '推走乌云，再点点想晒太阳的那位'), sound('cheers'), hop(upright))
-    level.solution(tap(frog), swipe(white), drag(leaf, hedgehog), drag(leaf), drag(cloud), tap(upright), drag(closed), drag(mushroom), tap(snail))
+    basking.on_tap(sound('hit_bush'), hop(upright), say(upright, '等大家都躲好，一起晒太阳！'))
+    upright.on_tap(progress(1), found('sunflower', '向日葵', '推走乌云，等大家都躲好，再点点爱晒太阳的那位'), sound('cheers'))
+    level.solution(tap(frog), swipe(white), drag(leaf, hedgehog), drag(leaf), drag(cloud), tap(basking), drag(closed), drag(mushroom), tap(snail),
+                   pause(2.6), tap(upright))
     level.save(out)
 
 

@@ -34,11 +34,11 @@ def build(out):
     logs = level.item('logs', level.layer(firewood, 370, 2640))
     bucket = level.item('bucket', level.icon('bucket', 980, 2104, 220))
     sloth = level.item('sloth', level.icon('sloth', 660, 2560, 300, 'air'))
-    shining = level.item('shining', level.layer(lambda place: paint.glow(place.image, WHISTLE[0], WHISTLE[1] - 30, 110, 30, '#fff3a0', 0.9)), hidden=True)
+    rays = level.rays('rays', WHISTLE[0], WHISTLE[1] - 30, 500)
     whistle = level.item('whistle', level.layer(brass_whistle), locked=True)
 
-    fast = level.counter('fast', 4, hide(too_slow), wait(2.4), show(shining), catches(whistle, True), react(cat, 'cheer'), hop(whistle, 30),
-                         say((1230, 1930), '时速一百啦！快拉响汽笛！', 3.5))
+    fast = level.counter('fast', 4, hide(too_slow), wait(2.4), react(cat, 'cheer'),
+                         beckon(whistle, rays, '时速一百啦！快拉响汽笛！', (1230, 1930)))
 
     def faster(k, clue, *steps):
         return [progress(20), count(fast), found(clue=clue), [speed_up(band, by) for band, by in bands.items()],

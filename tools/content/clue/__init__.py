@@ -8,5 +8,5 @@ from story.layers import Layer
 
 from .level import HEIGHT, WIDTH, Bar, Clue, Number, canvas
 from .solution import drag, pan, pause, pinch, swipe, tap
-from .steps import (catches, count, found, hide, hop, move, move_to, progress, react, say, shake, show, sound, speed_up, tint,
+from .steps import (beckon, catches, count, found, hide, hop, move, move_to, progress, react, say, shake, show, sound, speed_up, tint,
                     wait)

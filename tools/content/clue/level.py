@@ -142,6 +142,14 @@ class Clue:
         item.effect, item.turn, item.looks = 'TextureMove', turn, [f'+ TextureMaterialMove Target=. Speed={speed:g}']
         return item
 
+    def rays(self, name, x, y, size):
+        """Behind what ends the level: `beckon` shows them."""
+        rays = self.spot(name, x, y, size, size, hidden=True)
+        rays.looks = ['+ Image sprite=UI/glow touchable=no', '+ TextureRotation Target=. Speed=24']
+        for beams in ('beams', 'same-beams'):  # stronger than one
+            rays.looks += [f'{beams} anchor=stretch', '  + Image sprite=UI/rays colour=#FFB428 touchable=no']
+        return rays
+
     def counter(self, name, upto, *steps):
         item = Item(self, name, (0, 0, 2, 2)).takes('Conditions_Run', steps)
         item.fields['conditionsCompleteValue'] = upto
@@ -155,6 +163,8 @@ class Clue:
         """As steps that the game knows."""
         if step.kind == 'found':
             return self._find(owner, **step.fields)
+        if step.kind == 'Hide' and isinstance(step.fields['Target'], Step):
+            return [step._replace(fields={'Target': self.said[id(step.fields['Target'].fields)]['Target']})]
         if step.kind == 'ShowDialogBox':
             own = self.said[id(step.fields)]
             covered = [other['Target'] for other in self.said.values() if other is not own and overlap(own, other)]
@@ -231,6 +241,10 @@ class Clue:
                 raise ValueError(f'the feet of {item.name} are not on every screen')
         if not self.moves or not self.finds:
             raise ValueError(f'{self.name} has no finds, or no solution')
+        kinds = {item: {step.kind for step in item.lists.get('actions', [])} for item in self.items.values()}
+        last = [item for item, steps in kinds.items() if 'found' in steps and 'Conditions' not in steps]
+        if len(last) != 1 or not (last[0].hidden or last[0].locked) or 'ShowDialogBox' in kinds[last[0]]:
+            raise ValueError(f'{self.name}: one find ends the level, without words. All others count towards the counter that opens it')
 
     def _configuration(self):
         number = self.progress if isinstance(self.progress, Number) else Number('', '')

@@ -44,6 +44,7 @@ def show(*items):
 
 
 def hide(*items):
+    """A `say` too, when who said it leaves."""
     return [Step('Hide', {'Target': item}) for item in items]
 
 
@@ -74,6 +75,11 @@ def shake(item):
 def say(who, words, seconds=2.4):
     """A bubble over an item, or with its tip at (x, y)."""
     return Step('ShowDialogBox', {'who': who, 'DesTxt': words, 'Time': seconds})
+
+
+def beckon(item, rays, words, who=None):
+    """Opens the find that ends the level and tells what to do. It hops for a while."""
+    return [show(rays), catches(item, True), say(who or item, words, 5), [[hop(item, 40), wait(1.3)] for _ in range(4)]]
 
 
 def sound(name):
