@@ -104,7 +104,7 @@ void Game9Mgr::ShowFinishUI() { ShowResult(false); }
 void Game9Mgr::ShowResult(bool firstPerfect) {
     if (!FinishUIGo) {
         FinishUIGo = Template("FinishUI/FinishUI").Make(results)->Get<ResultScreen>();
-        FinishUIGo->allCountStar = starTotal.Make(FinishUIGo->node)->Get<StarTotal>();
+        FinishUIGo->allCountStar = starTotal.Make(FinishUIGo->node->Find("Corners"))->Get<StarTotal>();
     }
     FinishUIGo->Show(
         allStars, [this](FinishMsg message) { ReceiveButtonMsgFromTemplateCompletedPanel(message); },
