@@ -23,7 +23,7 @@ def build(out):
     behind = Drawing().clay(strand([(0, 54), (-44, 42), (-80, 62), (-86, 108)], 26, taper=0.8), FUR)
     mouths = heads.mouths(HEAD, 148)
     mouths['mouth_smile'] = mouths['mouth_open']  # too cheerful to close it
-    body.friend(out, 'cat', outfits, headwear.straw_hat(286, ['#5FC3EE', '#2B84CF']), face, ear, (64, 282), tail, behind, (-44, 54), heads.eyes(HEAD, 79.7, 111), mouths)
+    body.friend(out, 'cat', outfits, headwear.straw_hat(286, ['#5FC3EE', '#2B84CF'], 1.22), face, ear, (64, 282), tail, behind, (-44, 54), heads.eyes(HEAD, 79.7, 111), mouths)
 
 
 def face(behind=False):
