@@ -16,7 +16,7 @@ LEVELS = [
     Level('g1-02-003', (0, 560, 1000), 'saw microscope radio alarm_clock helicopter cat ladder goggles coffee '
                                        'dice extinguisher laptop', NEW),
     Level('g1-02-006', (1000, 120, 1048), 'screwdriver bolt test_tube battery plug hourglass compass pencil mouse '
-                                          'yoyo floppy spider set_square socks old_key paperclip cheese torch ufo bat', NEW),
+                                          'yoyo floppy spider set_square socks old_key paperclip=safety_pin cheese torch ufo bat', NEW),  # finds are saved by the layer's name
     riddles('g1-09-004', (560, 1200, 1060),
             ('玻璃葫芦倒着挂，\n夜里开出一朵花', 'bulb'),
             ('铁头专敲钉子，铁牙专啃木头', 'hammer saw'),
@@ -240,7 +240,7 @@ def clutter(attic):
                                   ('torch', 570, 1770, 108, 'lie'), ('helmet', 400, 1830, 116, 'stand'),
                                   ('guitar', 170, 2000, 210, 'stand'), ('skateboard', 380, 2020, 150, 'lie'),
                                   ('pizza', 560, 1940, 112, 'lie'), ('cola', 660, 2030, 112, 'stand'),
-                                  ('paperclip', 290, 1790, 72, 'lie'), ('yoyo', 830, 2036, 76, 'lie'),
+                                  ('safety_pin', 290, 1790, 72, 'lie'), ('yoyo', 830, 2036, 76, 'lie'),
                                   ('mouse', 1480, 2020, 100, 'stand'), ('cheese', 1600, 2030, 84, 'stand'),
                                   ('mousetrap', 1740, 2030, 104, 'stand'), ('parcel', 1940, 1900, 150, 'stand'),
                                   ('headphones', 1930, 2026, 104, 'lie'), ('jigsaw', 1530, 1750, 80, 'lie'),

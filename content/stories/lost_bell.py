@@ -176,7 +176,7 @@ def blackboard(room):
     paint.text(room.image, 620, 460, '今天学：磁铁', 110, '#f4fff8')
     room.fill(line([(250, 900), (330, 640), (520, 610)], 10), '#f4fff8', 0.79)
     room.fill(line([(520, 610), (520, 720)], 8), '#9fd8f8', 0.79)
-    for name, x, y, size, turn in (('magnet', 520, 710, 130, 0), ('paperclip', 520, 850, 100, 0), ('sparkles', 650, 800, 90, 0)):
+    for name, x, y, size, turn in (('magnet', 520, 710, 130, 0), ('bolt', 520, 850, 100, 0), ('sparkles', 650, 800, 90, 0)):
         chalk = paint.tinted(icons.icon(name, size, turn), '#f4fff8', 0.35)
         room.lay(chalk, x - chalk.width // 2, y)
     tray = rounded(90, 1040, 1060, 30, 10)
