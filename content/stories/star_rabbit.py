@@ -12,12 +12,12 @@ from story import *
 OUTLINE = [(520, 640), (680, 480), (700, 170), (810, 440), (990, 200), (900, 540), (1240, 560), (1480, 760), (1330, 980), (800, 980), (720, 760)]
 FALLEN = [OUTLINE[k] for k in (0, 4, 7, 9)]
 OASIS, CAMEL, JAR, CACTUS, BUCKET = (1030, 1850), (400, 1640), (700, 2440), (1830, 1950), (1400, 2680)
+LIGHT = {'sun': (1800, 260), 'warmth': 0.06, 'bloom': 0.1, 'dusk': 0.22, 'dusk_from': 0.6, 'dusk_to': 1.7}
 GOLD, WATER = ['#fffbd0', '#ffc63a'], ['#8ad0f4', '#3a6ac8']
 
 
 def build(out):
-    level = Puzzle('g4-44-01', '天上的兔子', compose(), card=(0, 100, 2048), above=high_night(),
-                   light={'sun': (1800, 260), 'warmth': 0.06, 'bloom': 0.1, 'dusk': 0.22, 'dusk_from': 0.6, 'dusk_to': 1.7})
+    level = Puzzle('g4-44-01', '天上的兔子', compose(), card=(0, 100, 2048), above=high_night(), light=LIGHT)
     lively(level, (1790, 280, 'light', 'sparkles'), (1080, 1450, 'bonfire', 'sparkles'))
     heaven = level.spot('heaven', 1000, 580, 1200, 1000)
     rabbit, cat = level.friend('rabbit', 220, 2720), level.friend('cat', 1830, 2800)
@@ -142,13 +142,14 @@ def mirrored(x, y):
     return OASIS[0] + (x - 1000) * 0.62, OASIS[1] - (y - 600) * 0.27
 
 
-def compose():
+def compose(with_rabbit=True):
     desert = canvas('#2a1c50', seed=44)
     sky(desert, ['#141a58', '#2c2c88', '#6a4aa8', '#d890b0'], 1300)
     night_stars(desert, 1100, 220)
     paint.glow(desert.image, 1790, 280, 170, 90, '#fff6d0', 0.35)
     desert.put('crescent', 1790, 400, 240, 'air', extra=True, now=True)
-    constellation(desert)
+    if with_rabbit:
+        constellation(desert)
     for x, height in ((1800, 250), (1960, 170)):
         desert.fill(polygon([(x - height, 1250), (x, 1220 - height), (x + height, 1250)]), '#7a5498')
         desert.fill(polygon([(x + height * 0.2, 1250), (x, 1220 - height), (x + height, 1250)]), '#b884ac')

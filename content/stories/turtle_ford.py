@@ -12,11 +12,11 @@ STONES, GAP, SLEEPER = ((1130, 1480), (1060, 2040)), (1100, 1770), (1600, 1790)
 CUB, LANDING = (1150, 1310), (1030, 2330)
 HIDEOUTS = {'monkey': (380, 620), 'parrot': (1060, 440), 'sloth': (1700, 760)}
 JUNGLE = ('#7fd060', '#1f7a4c')
+LIGHT = {'sun': (1850, 150), 'dusk_from': 0.8, 'dusk_to': 1.8}
 
 
 def build(out):
-    level = Puzzle('g4-43-01', '小老虎过河', compose(), light={'sun': (1850, 150), 'dusk_from': 0.8, 'dusk_to': 1.8}, card=(0, 300, 2048),
-                   above=canopy())
+    level = Puzzle('g4-43-01', '小老虎过河', compose(), light=LIGHT, card=(0, 300, 2048), above=canopy())
     lively(level, (560, 960, 'bat_fly', 'sparkles'), (1900, 1500, 'fish_jump', 'drop'))
     level.strip('current', level.layer(current))
     raft = level.thing('raft', level.layer(bamboo_raft, 390, 1860), idle='bob')
