@@ -39,8 +39,11 @@ def rainforest():
 
 
 def starry_desert():
-    cover = Cover('travel', 4, paint.grade(star_rabbit.compose(with_rabbit=False).image, **star_rabbit.LIGHT), top=700)
-    cover.thing('camel', 250, 570, 280, sway=1.5)
+    desert = star_rabbit.compose(with_rabbit=False)
+    for name, x, y, size in (('camel', 400, 1500, 420), ('cactus', 830, 1440, 190)):  # also in the travel guide
+        desert.put(name, x, y, size, extra=True)
+    desert.settle()
+    cover = Cover('travel', 4, paint.grade(desert.image, **star_rabbit.LIGHT), top=700)
     cover.friend('panda', 480, 590, 1.15, 'xiuxi')
     cover.friend('rabbit', 1070, 590, 1.15, 'qidai')
     for k, (x, y, size) in enumerate(((200, 150, 70), (420, 90, 48), (640, 130, 60), (880, 100, 52), (620, 592, 70))):

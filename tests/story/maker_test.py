@@ -12,6 +12,7 @@ sys.dont_write_bytecode = True
 sys.path[:0] = [str(ROOT / 'tools/content'), str(ROOT / 'tests')]
 
 import build  # noqa: E402
+import clue  # noqa: E402
 from run import journey  # noqa: E402
 from story import *  # noqa: E402
 
@@ -123,6 +124,22 @@ class Maker(unittest.TestCase):
                              (lambda level: drag(icon(level, 'key', 0, 0), icon(level, 'door', 1, 0)), 'does nothing')):
             with self.subTest(why), self.assertRaisesRegex(ValueError, why):
                 mistake(plain(Puzzle, 11))
+
+    def test_a_clue_level_ends_with_one_find_that_waits_for_the_others(self):
+        def ends(waits, counts, *words):
+            level = clue.Clue('clue_99', '试试', clue.canvas(), card=(0, 0, 2048))
+            egg, nest = (level.item(name, level.icon(name, x, 2000, 300), locked=waits and name == 'nest')
+                         for name, x in (('egg', 500), ('nest', 1500)))
+            opened = level.counter('opened', 1, clue.catches(nest, True))
+            egg.on_tap(clue.found('egg', '蛋', '找找看'), clue.count(opened) if counts else clue.sound('bag'))
+            nest.on_tap(clue.found('nest', '窝', '找找看'), *(clue.say(egg, said) for said in words))
+            level.solution(clue.tap(egg), clue.tap(nest))
+            level._scene()
+            level._check()
+        ends(True, True)
+        for unfair in ((False, True), (True, False), (True, True, '没人看得到')):
+            with self.subTest(unfair), self.assertRaisesRegex(ValueError, 'one find ends the level'):
+                ends(*unfair)
 
 
 if __name__ == '__main__':
