@@ -34,7 +34,7 @@ def build(out):
     fried_egg = level.item('fried', level.layer(pan) + level.layer(fried, PAN[0], PAN[1] - 6, 0.36), hidden=True, locked=True)
     sizzling = level.spot('sizzling', PAN[0], PAN[1] - 40, 600, 400, hidden=True)
 
-    cooked = level.counter('cooked', 6, wait(2.4), hide(sizzling), react(panda, 'cheer'),
+    cooked = level.counter('cooked', 6, hide(sizzling), wait(2.4), react(panda, 'cheer'),
                            beckon(fried_egg, rays, '就差这个荷包蛋，快盛出来！', panda))
 
     for name, words in (('plain', '不急，先来一个'), ('lofted', '谁把蛋下在楼上了？'), ('hatted', '还是热乎的'), ('ripe', '这个苹果长得不太对'), ('brooded', '嘘——')):
@@ -46,8 +46,8 @@ def build(out):
     bell.on_tap(sound('shake_bell'), shake(bell), move(hen, (480, 60), 0.35), catches(eggs['brooded'], True), say((900, 2440), '开饭啦？', 1.4), wait(3),
                 catches(eggs['brooded'], False), move(hen, (0, 0), 0.35), say((NEST[0], NEST[1] - 420), '咯！骗人！', 1.4))
     skillet.on_tap(sound('bonfire'), say(panda, '锅热好了，就等蛋下锅'))
-    sun.drop_on(skillet, count(cooked), hide(sun, skillet), show(evening, fried_egg, sizzling), sound('bonfire'), react(panda, 'cheer'),
-                say(panda, '好大一个荷包蛋！'), missed=[say(panda, '对对，就是它！放到锅里来')])
+    sun.drop_on(skillet, hide(sun, skillet), show(evening, fried_egg, sizzling), sound('bonfire'), react(panda, 'cheer'),
+                say(panda, '好大一个荷包蛋！'), count(cooked), missed=[say(panda, '对对，就是它！放到锅里来')])
     sizzling.on_tap(sound('bonfire'), say(panda, '等六个蛋都找齐，一起开饭'))
     fried_egg.on_tap(progress(1), found(sun.layer, '荷包蛋'), sound('cheers'))
     level.solution(tap(eggs['plain']), tap(hen), tap(bell)._replace(seconds=0.5), tap(eggs['brooded']), pause(2.5), tap(shutter), tap(eggs['lofted']),

@@ -43,7 +43,7 @@ def build(out):
     hedgehog.on_tap(sound('hit_bush'), shake(hedgehog), say(hedgehog, '刺都淋塌啦'))
     sunflower.on_tap(sound('branch'), shake(sunflower), say(sunflower, '我不要伞，我要太阳！'))
 
-    dry = level.counter('dry', 5, wait(2.4), hide(rain, basking), sound('cheers'), react(rabbit, 'cheer'),
+    dry = level.counter('dry', 5, hide(basking), wait(2.4), hide(rain, house), sound('cheers'), react(rabbit, 'cheer'),
                         beckon(upright, rays, '雨停啦！快点点我呀'))
 
     def helped(*arguments, **options):
@@ -57,8 +57,8 @@ def build(out):
                      catches(hedgehog, False), say((1650, 2900), '还能当晚饭！'), missed=[say(hedgehog, '蘑菇！那是我的！')])
     snail.on_tap(helped('snail', '蜗牛', '有一位自己背着房子'), sound('knock_tree'), say(snail, '对哦，我有房子！'), hop(snail, 40),
                  wait(0.6), sound('bag'), hide(snail), show(shell))
-    cloud.drop_on(level.spot('heaven', 1024, 1500, WIDTH, 1400), count(dry), sound('pull'), move(cloud, (-900, -60), 0.9), hide(sunflower, sun),
-                  show(upright, rainbow, basking), hop(upright), say(upright, '太阳出来啦！'),
+    cloud.drop_on(level.spot('heaven', 1024, 1500, WIDTH, 1400), sound('pull'), move(cloud, (-900, -60), 0.9), hide(sunflower, sun),
+                  show(upright, rainbow, basking), hop(upright), say(upright, '太阳出来啦！'), count(dry),
                   missed=[say(sunflower, '别压着我，往旁边推呀！')])
     basking.on_tap(sound('hit_bush'), hop(upright), say(upright, '等大家都躲好，一起晒太阳！'))
     upright.on_tap(progress(1), found('sunflower', '向日葵', '推走乌云，等大家都躲好，再点点爱晒太阳的那位'), sound('cheers'))
