@@ -41,7 +41,6 @@ void RegisterFeatures() {
     // What a login takes over from the device, and brings to it. Simple ones lie ready in PlainSections.
     AccountSections::Set({
         MissionManager::Account(),
-        PlainSections::TravelMission(),
         PlainSections::Garden(),
         RoleManager::Account(),
         TravelManager::Account(),

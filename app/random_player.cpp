@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 #include <stdexcept>
 
 #include "app/played_finger.h"
@@ -17,13 +16,12 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
-#include "game/core/progress/level_progress.h"
 #include "game/core/seams/home_controller.h"
-#include "game/level/catalogue/level_modes.h"
-#include "game/level/catalogue/my_data_source_mgr.h"
+#include "game/level/catalogue/catalogue_totals.h"
 
 namespace RandomPlayer {
 
@@ -114,25 +112,6 @@ bool IsHome() {
         Look(), [](const auto& place) { return place.first.find("/FindList/") != std::string::npos; });
 }
 
-int SumOfBests() {
-    std::set<std::string> counted;
-    int stars = 0;
-    const auto add = [&](const LevelList& levels, int (*best)(const std::string&)) {
-        for (const LevelPtr& level : levels)
-            if (counted.insert(level->name).second) stars += best(level->name);
-    };
-    for (const int list :
-         {ListNumber::findItems, ListNumber::jigsaw, ListNumber::difference, ListNumber::clues})
-        add(LevelModes::OfList(list)->levels, LevelModes::OfList(list)->BestStars);
-    for (const LevelList* levels : {&LevelLists::game1CurrentRewardList, &MyDataSourceMgr::game1QuestionList})
-        add(*levels, Game1DataManager::GetTemplateMaxStarNum);
-    LevelList chapters = Game4DataManager::chapterLevels;
-    // The stars of a race against the clock count in its chapter only.
-    std::erase_if(chapters, [](const LevelPtr& level) { return level->gameType == StoryKind::timed; });
-    add(chapters, Game4DataManager::GetTemplateMaxStarNum);
-    return stars;
-}
-
 }  // namespace
 
 void Roam(int touches) {
@@ -157,7 +136,7 @@ void GoHome() {
 }
 
 void CountHoldings() {
-    const int bests = SumOfBests(), stored = GameDataManager::getAllStarCount();
+    const int bests = MyDataSourceMgr::SumOfBests(), stored = GameDataManager::getAllStarCount();
     if (bests != stored || stored != Board().allStarCount)
         throw std::runtime_error(Format("the levels hold {} stars, the device {}, the screen {}", bests,
                                         stored, Board().allStarCount));

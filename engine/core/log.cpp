@@ -50,8 +50,9 @@ void OpenFile(const std::string& path) {
     std::lock_guard lock(out.mutex);
     if (out.file) std::fclose(out.file);
     std::error_code none;
-    const auto size = std::filesystem::file_size(path, none);
-    out.file = std::fopen(path.c_str(), !none && size > mostBytes ? "w" : "a");
+    if (std::filesystem::file_size(path, none) > mostBytes && !none)
+        std::filesystem::resize_file(path, 0, none);
+    out.file = std::fopen(path.c_str(), "a");  // whoever empties it meanwhile leaves no gap
 }
 
 void Listen(std::function<void(std::string_view)> listener) {

@@ -194,6 +194,44 @@ TEST_F(TravelTest, AClockSetBackByAYearMakesNoTripNorRestLastThatYear) {
     EXPECT_NE(Travel().GetTravelStartRole(), 0) << "no offer has come";
 }
 
+// Friend 2 has left on another phone, for a fare, since this one was put away.
+TEST_F(TravelTest, ALaterTripOfAnotherPhoneReplacesWhatWasGoingOnHere) {
+    OpenGarden();
+    UserInfo account;
+    const auto join = [&](int left) {
+        account.Fill({{"travelTime", Format("{}|{}|10800", Ago(left), Ago(left - 10800))},
+                      {"travelrole", "2,2"},
+                      {"travelRewardState", "1|0"},
+                      {"curItem", "40|0|0|0|2"},
+                      {"travelMissionID", 17}});
+        TravelManager::Account().gather(account);
+        TravelManager::Account().apply(account);
+    };
+    Pack(1, 0, 0);
+    UITravelingBackpack::SetCurrentTravelMissionID(3);
+    Travel().PayFare(40);
+    Travel().StartTrip();
+    Travel().SendTravellersAway();
+    join(60);  // before this one: nothing changes
+    EXPECT_EQ(std::pair(CharacterMgr::IsAway(1), CharacterMgr::IsAway(2)), std::pair(true, false));
+    EXPECT_EQ(Preferences::GetInt(PrefsKey::TravelMissionID), 3);
+
+    Pass(2);
+    join(1);
+    EXPECT_EQ(std::pair(CharacterMgr::IsAway(1), CharacterMgr::IsAway(2)), std::pair(false, true));
+    EXPECT_EQ(Preferences::GetInt(PrefsKey::TravelMissionID), 17);
+    EXPECT_EQ(Travel().curCoin, 40);
+
+    Travel().EndTripNow();
+    Travel().ReturnWhenDue();
+    Travel().SetTravelBackpackRewardState(0);
+    const int coins = CurrencyMgr::getCoin();
+    Travel().PayFare(40);
+    Pass(2);
+    join(0);
+    EXPECT_EQ(CurrencyMgr::getCoin(), coins) << "that fare was for a trip that can't begin any more";
+}
+
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {
     Preferences::SetInt("travel_inspire_switch", 0);
     OpenGarden();

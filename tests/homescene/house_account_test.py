@@ -6,6 +6,7 @@ import unittest
 from account_scripts import LOG_IN_AND_ENTER_THE_HOUSE, UNTIL_SAVED
 from game import play
 from servers import AccountService, serve_switches
+from session import Session
 
 INTO_THE_HOUSE = LOG_IN_AND_ENTER_THE_HOUSE + 'wait 1.5\n'
 
@@ -82,6 +83,26 @@ class Houses(unittest.TestCase):
         self.assertEqual((saved['gardenLevel'], saved['nationDaySign']), (2, '|2026-10-01'))
         self.assertIn('"style_seaside":""', saved['unlockAppearance'])
         self.assertIn('style_seaside', saved['useAppearance'])
+
+    def test_a_phone_that_wakes_learns_what_was_bought_meanwhile(self):
+        """At home it sees the new theme; in a level the player finishes undisturbed, and nothing of it is lost."""
+        self.account['user'].update(star=20, mainMissionRole1=1)
+        with Session(self.new_phone(), '2026-01-28 10:00:00', '--seed', '1', resource=self.resources, account=self.service.address,
+                     accountKey=self.service.KEY, login='ben') as tablet:
+            tablet.do('pref storyGuide 1', 'pref game1_tuto_finished 1', 'pref DailySignShowTime "2100-01-01 00:00:00"')
+            tablet.do(*filter(None, map(str.strip, (INTO_THE_HOUSE + UNTIL_SAVED).splitlines())))
+            for sky, place in (('海边灯塔', 'at home'), ('姜饼屋', 'in a level')):
+                if place == 'in a level':
+                    tablet.do('tap FindTab/Face', 'wait 1', 'level g1-00-002', 'until Chips', 'wait 2', 'solve')
+                self.account['user'].update(coin=3000, coupon=20)
+                self.on_a_new_phone(f'tap Themes\ntap "{sky}"\ntap ThemeTip/Buy\ntap Use\n')
+                tablet.do('sleep 3600', 'wait 12')
+                if place == 'in a level':
+                    tablet.do('solve', 'wait 2', 'tap TopBar/Back', 'tap "回到主页"', 'until Gallery', 'wait 12', 'tap RoomTab/Face', 'wait 1.5')
+                tablet.do('tap Themes', f'tap "{sky}"', 'wait 1', 'expect not ThemeTip', 'tap Close', 'wait 12')
+        self.assertIn('style_seaside', self.account['user']['unlockAppearance'])
+        self.assertIn('g1-00-002', self.account['levels'])
+        self.assertEqual(self.service.faults, [])
 
     def test_an_outfit_of_one_phone_is_worn_on_the_next(self):
         self.account['user'].update(star=18, mainMissionRole1=1)  # the cat lives there already

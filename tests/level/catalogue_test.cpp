@@ -1,5 +1,6 @@
 #include "engine/scene/scenes.h"
 #include "game/core/board/activity_data.h"
+#include "game/core/board/numberings.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -82,6 +83,23 @@ TEST_F(CatalogueTest, AnAccountsStarsOpenItsRooms) {
         EXPECT_EQ(Preferences::GetInt(Format("room_lock_state_{}", room)), state) << room;
     TableLoads::Set({});
     Catalogue::roomUnLockFactor.clear();
+}
+
+// Each phone has won another level, and both know the same total.
+TEST_F(CatalogueTest, StarsWonOnTwoPhonesAllCount) {
+    Load(Local("abc"));
+    const auto race = std::make_shared<JigSawItemData>();
+    race->name = "race";
+    race->gameType = StoryKind::timed;
+    Game4DataManager::chapterLevels = {race};
+    Game1DataManager::SetTemplateMaxStarNum("a", 3, false);
+    Game1DataManager::SetTemplateMaxStarNum("c", 2, false);
+    Game4DataManager::SetTemplateMaxStarNum("race", 3, false);
+    Preferences::SetInt("allStar", 3);
+    Catalogue::ReloadJsonForLogin(false);
+    EXPECT_EQ(std::pair(ScenePath::Instance->allStarCount, GameDataManager::getAllStarCount()),
+              std::pair(5, 5));
+    Game4DataManager::chapterLevels.clear();
 }
 
 TEST_F(CatalogueTest, WithoutAdvertsNothingIsHandedOut) {
@@ -223,4 +241,9 @@ TEST_F(CatalogueTest, ReachedGoalsGo) {
     ScenePath::Instance->allStarCount = 50;
     FinishUnlockManager::SequenceUnlockList();
     EXPECT_FALSE(FinishUnlockManager::NextGoal());
+
+    ScenePath::Instance->allStarCount = 20;  // another player has logged in
+    FinishUnlockManager::SequenceUnlockList();
+    ASSERT_TRUE(FinishUnlockManager::NextGoal());
+    EXPECT_EQ(FinishUnlockManager::NextGoal()->star, 25);
 }

@@ -124,7 +124,7 @@ class Accounts(unittest.TestCase):
             pref sound_on 0
             '''
         new, used = after_ben_came('carl'), after_ben_came('anna', played)
-        self.assertEqual(used.pop('sound_on'), 0)
+        self.assertEqual((used.pop('sound_on'), used.pop('candleCount')), (0, 4), 'no account keeps a candle')
         self.assertEqual(used, new)
 
     def test_friends_and_their_luggage_follow_the_player(self):
@@ -148,6 +148,7 @@ class Accounts(unittest.TestCase):
         self.assertEqual(self.service.requests[-2:], ['save', 'dodeleteuser'])
         self.assertNotIn('computer-ben', self.service.accounts)
 
+        self.assertEqual(len((self.phone / 'log.txt').read_text().splitlines()), 1, 'the log tells nothing of him either')
         self.start('ben', 'expect AllStarCountLbl "0"\nuntil "点这里，开始找吧！"\n')
         self.assertEqual(self.service.requests, [])
 

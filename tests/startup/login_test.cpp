@@ -7,6 +7,7 @@
 #include "engine/ui/button.h"
 #include "engine/web/web.h"
 #include "game/core/phone/wipe.h"
+#include "game/core/progress/currency_mgr.h"
 #include "game/core/seams/home_controller.h"
 #include "game/platform/adverts/ads_manager.h"
 #include "game/startup/account/account_service.h"
@@ -244,6 +245,62 @@ TEST_F(LoginTest, AStalePhoneLowersNoStarsOfALevelThatLooksTheSame) {
     EXPECT_EQ(stars(), 3);
     EXPECT_EQ(Found("anna", "g1-00-001"), "kite,sun");
     EXPECT_EQ(Preferences::GetInt("Game1HighestStartNum_g1-00-001"), 3);
+}
+
+// The tablet was played on while this phone slept. In a level nothing disturbs the player, and home logs in.
+TEST_F(LoginTest, APhoneThatWakesUndoesNothingOfAnotherPhone) {
+    Play("g1-00-001", "kite", 1);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    const auto sleep = [&](int seconds) {
+        Stage::TellFocus(false);
+        Clock::SkipBackground(seconds);
+        Stage::TellFocus(true);
+    };
+    sleep(60);
+    EXPECT_TRUE(LoginState::isLogin);
+
+    for (const bool isHome : {false, true}) {
+        auto playedElsewhere = service.Get("anna");
+        playedElsewhere.user["unlockAppearance"] = Format(R"({{"theme{}":""}})", isHome);
+        playedElsewhere.levels[Format("g1-00-00{}", isHome + 3)] = {{"star", 3}, {"progress", 12}};
+        service.Put("anna", playedElsewhere);
+        const Ref<Node> home = isHome ? Node::Make("Home") : nullptr;
+        if (home) home->Add<TipsOfHome>();
+
+        sleep(3600);
+        Play("g1-00-001", Format("kite,sun{}", isHome), 2);
+        CurrencyMgr::DirectAddCoin(30);
+        Frames(2);
+        if (!isHome) {
+            SaveNow();
+            EXPECT_FALSE(LoginState::isLogin);
+            LoginController::Instance->AutoLogin();
+        }
+        SaveNow();
+        ASSERT_TRUE(LoginState::isLogin);
+        EXPECT_EQ(service.Get("anna").user["unlockAppearance"], playedElsewhere.user["unlockAppearance"]);
+        EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), isHome ? 60 : 30);
+        EXPECT_EQ(Found("anna", "g1-00-001"), Format("kite,sun{}", isHome));
+    }
+}
+
+TEST_F(LoginTest, AFailedLoginIsTriedAgainAndToldOnce) {
+    ASSERT_TRUE(LogIn("anna"));
+    Kill();
+    const auto home = Node::Make("Home")->Add<TipsOfHome>();
+    service.Expect({Mood::Error, Mood::Error, Mood::Error});
+    for (const char* tip : {"登录失败", ""}) {
+        home->tip.clear();
+        LoginController::Instance->AutoLogin();
+        LoginController::Instance->AutoLogin();  // one is under way
+        Frames(100);
+        EXPECT_EQ(home->tip, tip);
+        EXPECT_FALSE(LoginState::isLogin);
+    }
+    LoginController::Instance->AutoLogin();
+    Frames(30);
+    EXPECT_TRUE(LoginState::isLogin);
 }
 
 // An automatic login ends while the player is away in the messaging app, choosing another account.

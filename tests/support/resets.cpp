@@ -89,6 +89,7 @@ void ResetCore() {
     currentGameMode = GameMode::Normal;
     commentDialogNeeded = true;
     Empty(FinishUnlockManager::UnlockItemList);
+    FinishUnlockManager::starsSeen = 0;
     Empty(LevelLists::game1FreeList, LevelLists::game1CurrentRewardList, LevelLists::game1HasUpdateList,
           LevelLists::game2FreeList, LevelLists::game3FreeList, LevelLists::game4FreeList,
           LevelLists::game9List);

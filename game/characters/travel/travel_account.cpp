@@ -4,6 +4,7 @@
 #include "game/characters/roles/role_store.h"
 #include "game/characters/roles/stored_numbers.h"
 #include "game/characters/travel/travel_manager.h"
+#include "game/core/saves/plain_sections.h"
 #include "game/core/saves/user_info.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
@@ -122,6 +123,8 @@ static bool IsTripOf(const UserInfo& record) {
 }
 
 static void ApplyTravelTexts(const UserInfo& record) {
+    PlainSections::TravelMission().apply(record);
+    if (record.curItem != TravelStore::GetCurItem()) TravelManager::ReturnUnspentFare();
     TravelStore::SetCurItem(record.curItem);
     TravelStore::SetTravelFoodLockState(record.foodLockState);
     TravelStore::SetTravelPostcardLockState(record.postcardLockState);
@@ -142,11 +145,13 @@ static bool HasLaterTrip(const UserInfo& account) {
 }
 
 static void GatherTravelTexts(UserInfo& record) {
+    const bool isTheirs = HasLaterTrip(record);
+    if (!isTheirs) PlainSections::TravelMission().gather(record);
     if (!RoleStore::AreRolesSetUp()) return;
     record.foodLockState = TravelStore::GetTravelFoodLockState();
     record.postcardLockState = TravelStore::GetTravelPostcardLockState();
     record.gameLockState = TravelStore::GetTravelGameLockState();
-    if (HasLaterTrip(record)) return;
+    if (isTheirs) return;
     record.curItem = TravelStore::GetCurItem();
     record.travelTime = TravelStore::GetTravelTime();
     record.travelrole = TravelStore::GetTravelRole();

@@ -30,14 +30,18 @@ static std::vector<std::string> Travellers() {
     return Joined::Entries(TravelStore::GetTravelLeaveRole(), '|');
 }
 
-static void SetTravellers(int travelState) {
-    std::vector<int> roles;
-    for (const std::string& role : Travellers())
-        if (const int id = CFunc::ObjToInt32(role); id > 0) roles.push_back(id);
+static void SetTravelState(const std::vector<int>& roles, int travelState) {
     if (CharacterMgr::Instance)
         CharacterMgr::Instance->SetCharacterTravelState(roles, travelState);
     else
         CharacterMgr::StaticSetCharacterTravelState(roles, travelState);
+}
+
+static void SetTravellers(int travelState) {
+    std::vector<int> roles;
+    for (const std::string& role : Travellers())
+        if (const int id = CFunc::ObjToInt32(role); id > 0) roles.push_back(id);
+    SetTravelState(roles, travelState);
 }
 
 void TravelManager::OnCreate() {
@@ -46,12 +50,17 @@ void TravelManager::OnCreate() {
     InitPostcardList();
     InitTravelingTime();
     if (totalSeconds > 0) MissionBubble::Get().OnTravel(Travellers());
-    InitTravelingItem();
+    ReturnUnspentFare();
+    ReadPacked();
 }
 
+// Nobody else would call those home who are away on this device's own trip.
 void TravelManager::TakeOverTrip() {
+    SetTravelState({1, 2, 3}, atHome);
+    if (MissionBubble::instance) MissionBubble::instance->TravelFinish();
     SetTripRunning(GetTravelRewardReceiveState() == 1);
     if (IsTripRunning()) SetTravellers(away);
+    if (IsTripRunning() && MissionBubble::instance) MissionBubble::instance->OnTravel(Travellers());
     if (!Instance) return;
     Instance->InitTravelingTime();
     Instance->ReadPacked();
@@ -98,14 +107,12 @@ PostcardItemData TravelManager::GetPostcardData(int itemID) const {
 
 // ---- packing
 
-// A fare that no departure has spent goes back to the player.
-void TravelManager::InitTravelingItem() {
+void TravelManager::ReturnUnspentFare() {
     if (const int unspent = GetCacheCoin(); unspent > 0) {
         CurrencyMgr::DirectAddCoin(unspent);
         SetCacheCoin(0);
         SetCurentCoin(0);
     }
-    ReadPacked();
 }
 
 void TravelManager::ReadPacked() {

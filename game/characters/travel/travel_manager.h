@@ -61,7 +61,8 @@ public:
     }
 
     static AccountSection Account();
-    static void TakeOverTrip();  // the account's, which may have begun on another device
+    static void TakeOverTrip();       // the account's, which may have begun on another device
+    static void ReturnUnspentFare();  // of a departure that never came
 
 private:
     void OnCreate() override;
@@ -69,7 +70,6 @@ private:
     void OnPause(bool paused) override;
 
     void InitPostcardList();
-    void InitTravelingItem();
     void ReadPacked();
     static void FollowClockSetBack();
     void ReadWait();

@@ -14,12 +14,12 @@ NeedUnlockItemInfo FinishUnlockManager::CreatUnlockInfo(int star, const std::str
 void FinishUnlockManager::SequenceUnlockList() {
     std::stable_sort(UnlockItemList.begin(), UnlockItemList.end(),
                      [](const auto& a, const auto& b) { return a.star < b.star; });
-    std::erase_if(UnlockItemList,
-                  [](const auto& goal) { return goal.star <= ScenePath::Instance->allStarCount; });
+    starsSeen = ScenePath::Instance->allStarCount;
     Log::Write("");
 }
 
 const NeedUnlockItemInfo* FinishUnlockManager::NextGoal() {
-    if (UnlockItemList.empty() || UnlockItemList.front().star >= nothingMore) return nullptr;
-    return &UnlockItemList.front();
+    const auto next =
+        std::ranges::find_if(UnlockItemList, [](const auto& goal) { return goal.star > starsSeen; });
+    return next == UnlockItemList.end() || next->star >= nothingMore ? nullptr : &*next;
 }

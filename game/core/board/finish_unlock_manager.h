@@ -23,8 +23,10 @@ inline constexpr int nothingMore = 5000;  // a goal of so many stars or more is 
 NeedUnlockItemInfo CreatUnlockInfo(int star, const std::string& name, UnlockItemType type,
                                    const std::string& itemName, const std::string& room = "",
                                    int gardenLevel = 0);
-// Sorts the goals and drops those reached; what a level has just reached stays first until then.
+// From now on the first goal is beyond the present stars; what a level has just reached is first until then.
+// None is dropped: the next account may have fewer stars.
 void SequenceUnlockList();
+inline int starsSeen = 0;              // when that was done last
 const NeedUnlockItemInfo* NextGoal();  // none when there is nothing more to open
 
 }  // namespace FinishUnlockManager

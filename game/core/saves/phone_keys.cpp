@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/files/preferences.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 
@@ -52,6 +53,9 @@ static constexpr std::string_view phones[] = {
     PrefsKey::commentDialogWaitLoopKey, PrefsKey::commentDialogCurrentLoopNumKey,
     PrefsKey::commentDialogLoopCounterKey, PrefsKey::commentDialogLoopKey, PrefsKey::questionSurveyKey,
     PrefsKey::questionSurveyCountKey,
+
+    // ---- props that no account keeps: their owner would find none again
+    CountKey::candles, CountKey::clocks,
 
     // ---- gift codes that were used: else a second account would make them good again
     PrefsKey::CDKey};

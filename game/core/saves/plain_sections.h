@@ -8,7 +8,7 @@ namespace PlainSections {
 AccountSection Garden();         // its level
 AccountSection Themes();         // owned and in use
 AccountSection MainMissions();   // how far each role is
-AccountSection TravelMission();  // -1 in the account: none
+AccountSection TravelMission();  // a part of the trip's; -1 in the account: none
 AccountSection NationalDay();    // the days signed in
 AccountSection Christmas();      // presents and snowmen
 

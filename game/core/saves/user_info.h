@@ -51,7 +51,7 @@ public:
     Int mainMissionRole1{this, "mainMissionRole1", Join::Larger};
     Int mainMissionRole2{this, "mainMissionRole2", Join::Larger};
     Int mainMissionRole3{this, "mainMissionRole3", Join::Larger};
-    Int travelMissionID{this, "travelMissionID", Join::Phones};  // -1: none
+    Int travelMissionID{this, "travelMissionID", Join::Phones};  // like curItem; -1: none
 
     // ---- what came later
     Text nationDaySign{this, "nationDaySign", Join::Days};

@@ -44,13 +44,17 @@ void UserInfoMgr::UpdateUserLocalInfo(std::shared_ptr<UserLocalDataInfo> record)
 bool UserInfoMgr::UseLocalInfo(const UserInfo& account) {
     const Json theirs = account.ToJson();
     userInfo->Fill(theirs);
-    CountsRecord::Gather(*userInfo);
-    DecorationRecord::Gather(*userInfo);
-    AccountSections::Gather(*userInfo);
+    GatherProgress();
     const Json phones = userInfo->ToJson();
     userInfo->Join(theirs);
     Apply(*userInfo);
     return userInfo->ToJson() != phones;
+}
+
+void UserInfoMgr::GatherProgress() {
+    CountsRecord::Gather(*userInfo);
+    DecorationRecord::Gather(*userInfo);
+    AccountSections::Gather(*userInfo);
 }
 
 void UserInfoMgr::saveuserData() {

@@ -20,6 +20,7 @@ public:
     // The device's progress and the account's become one. What no feature here knows stays as the account has
     // it. True when the device has learnt something new.
     bool UseLocalInfo(const UserInfo& account);
-    void saveuserData();   // the device's own record, if it has changed
-    void ClearUserInfo();  // after a log-out
+    void GatherProgress();  // the device's progress becomes the record's
+    void saveuserData();    // the device's own record, if it has changed
+    void ClearUserInfo();   // after a log-out
 };

@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "engine/ui/list_view.h"
+#include "game/core/seams/game_events.h"
 #include "game/home/chapters/list_chapter_cell.h"
 #include "game/story/catalogue/game4_story.h"
 
@@ -10,6 +11,11 @@ static constexpr const char* travelSeenKey = "FisterEnterTrvael";
 static constexpr int firstTripRow = 2;  // the guided first trip opens the third destination
 
 const Chapters& ChapterList::chapterList() const { return Game4Story::ChaptersOf(kind); }
+
+// A login may bring levels and friends of another phone.
+void ChapterList::OnCreate() {
+    GameEvents::AccountReplaced.Add(this, [this] { After(0, [this] { RefreshUI(); }); });
+}
 
 // Favour may have risen since the friends' cards were drawn.
 void ChapterList::CreateChapterGallery() {

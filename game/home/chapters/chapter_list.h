@@ -19,6 +19,7 @@ public:
     void ListPosUp();
 
 private:
+    void OnCreate() override;
     Ref<Node> OnGetChapterByIndex(ListView& view, int index);
     Ref<Node> OnGetSpecialByIndex(ListView& view, int index);
     Routine moveToIndex(int index);

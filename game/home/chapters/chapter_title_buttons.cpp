@@ -5,6 +5,7 @@
 #include "engine/draw/text.h"
 #include "engine/scene/node.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 #include "game/home/chapters/chapter_notes.h"
 #include "game/story/catalogue/game4_story.h"
@@ -18,7 +19,14 @@ bool ChapterTitleButtons::FriendsAreLocked() {
     return !Board().isFullUnlock && Board().allStarCount < starsForFriends;
 }
 
-void ChapterTitleButtons::OnStart() { UpdateUIState(Game4Story::GetListIndexByItem()); }
+void ChapterTitleButtons::OnStart() {
+    UpdateUIState(Game4Story::GetListIndexByItem());
+    const auto redraw = [this] {
+        InitChapterTitle();
+        UpdateUIState(Game4Story::GetListIndexByItem());
+    };
+    GameEvents::AccountReplaced.Add(this, [this, redraw] { After(0, redraw); });
+}
 
 bool ChapterTitleButtons::IsLocked(int tab) const {
     return (tab == character && chapterState) || (tab == travel && !trvaleState);

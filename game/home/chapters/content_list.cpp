@@ -6,6 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/ui/list_view.h"
 #include "game/core/board/scene_path.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/texts/localize.h"
 #include "game/home/chapters/content_list_item_cell.h"
 #include "game/home/chapters/content_stage_title.h"
@@ -19,6 +20,10 @@
 static constexpr const char* videoPlace = "storyunlock";
 static constexpr int perRow = 2;
 static constexpr int spacers = 2;  // above and below the levels with questions
+
+void ContentList::OnCreate() {
+    GameEvents::AccountReplaced.Add(this, [this] { After(0, [this] { chapterListView->RefreshShown(); }); });
+}
 
 void ContentList::InitContentListDate(const ChapterItemData& chapter, contentType listKind) {
     clickItem = &chapter;

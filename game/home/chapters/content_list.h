@@ -19,6 +19,7 @@ public:
     void Reward505ErrorCodeMD();  // the offer of a video was left unused; told once
 
 private:
+    void OnCreate() override;
     void CreateContentGallery();
     void CreateSpecialContent();
     void RewardLocationMD();

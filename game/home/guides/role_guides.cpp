@@ -11,10 +11,12 @@
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/roles/role_manager.h"
 #include "game/core/board/login_state.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/guide.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/home/guides/home_guides.h"
@@ -27,6 +29,17 @@ static HomeController& Home() { return *HomeController::Instance; }
 // On another device.
 static bool HasMetFirstRole() {
     return LoginState::isLogin && UserInfoMgr::Instance->userInfo->mainMissionRole1 != 0;
+}
+
+void RoleGuides::OnCreate() { GameEvents::AccountReplaced.Add(this, &RoleGuides::OnAccountReplaced); }
+
+// In an open house, who has moved in on another phone is there at once. Else they come when it opens.
+void RoleGuides::OnAccountReplaced() {
+    After(0, [this] {
+        if (Board().curGameIndex != HomePage::rooms) return;
+        CheckRoleUnlock();
+        for (const auto& [role, friendThere] : CharacterMgr::Instance->roleDic) friendThere->InitSkin();
+    });
 }
 
 void RoleGuides::CheckRoleUnlock() {

@@ -12,6 +12,8 @@ public:
     void CharacterTutor();  // the friend's own dialogue goes on from there
 
 private:
+    void OnCreate() override;
+    void OnAccountReplaced();
     Routine PointAtDialogue();
 
     Ref<HomeButtons> buttons;

@@ -13,6 +13,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/guide.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 #include "game/events/prompts/story_respond.h"
 #include "game/home/chapters/content_title.h"
@@ -57,6 +58,16 @@ static std::string PathOf(const std::string& row) { return "Home/" + row; }
 
 void GalleryList::OnCreate() {
     if (clock) clock->onSecond.Add(this, &GalleryList::RefreshCountDown);
+    GameEvents::AccountReplaced.Add(this, &GalleryList::OnAccountReplaced);
+}
+
+// The catalogue has to take the account over first.
+void GalleryList::OnAccountReplaced() {
+    After(0, [this] {
+        if (!built) return;
+        ArrangeRows();
+        list->SetCount(static_cast<int>(rows.size()));
+    });
 }
 
 const LevelList& GalleryList::Levels() const {

@@ -43,6 +43,7 @@ public:
 
 private:
     void OnCreate() override;
+    void OnAccountReplaced();
     const LevelList& Levels() const;
     Routine StartMission();
     void CreatAllGalleryItems();

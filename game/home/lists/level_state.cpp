@@ -75,12 +75,12 @@ bool IsNewStoryLevel(const LevelPtr& level) {
            GetItemMaxStarNum(HomePage::story, level) == 0;
 }
 
-// Nothing keeps count of the clue levels: there the stars tell.
+// The stars tell, since only they come to a new phone.
 int CurrentLevelIndex(int gameIndex) {
     if (gameIndex == HomePage::findItems) return ScenePath::Instance->currenPlayMaxLevel - 1;
-    if (gameIndex != HomePage::clues) return LevelPositions::Current(gameIndex) - 1;
+    const LevelList& levels = MyDataSourceMgr::ListOf(gameIndex);
     int current = 0;
-    while (HasStars(gameIndex, LevelLists::game9List, current)) current++;
+    while (HasStars(gameIndex, levels, current)) current++;
     return current;
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/guide/calm_screen.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/owed.h"
+#include "game/core/seams/game_events.h"
 #include "game/core/seams/home_controller.h"
 #include "game/core/tools/dates.h"
 #include "game/events/christmas/chrismas_show_case_win.h"
@@ -33,6 +34,7 @@ void HomeEvents::Begin() {
     checkSignBtnShow();
     knot->SetActive(HomeController::Instance->showFestivalKnot);
     popups->Enqueue([] { Owed::PayAll(Owed::When::HomeIsCalm); });
+    GameEvents::AccountReplaced.Add(this, [this] { After(0, [this] { checkSignBtnShow(), OnMidnight(); }); });
 }
 
 void HomeEvents::OnFrame() {

@@ -90,8 +90,10 @@ void HomeScreen::OnStart() {
     if (Board().ShowIDFAInGallery) Attribution::CreateIDFAPanel();
 
     ReportGardenOnce();
-    if (LoginController::Instance)
+    if (LoginController::Instance) {
         LoginController::Instance->avatarDownloaded.Add(this, &HomeScreen::SetIconImage);
+        LoginController::Instance->AutoLogin();
+    }
     SetIconImage();
     buttons->ShowLottery();
     tips->CreatePopTips();

@@ -96,6 +96,8 @@ void LoadDecorateJson(const std::string& json) {
     allFurniture.rooms.clear();
     starUnlockItems.clear();
     LevelUnlockItems.clear();
+    std::erase_if(FinishUnlockManager::UnlockItemList,
+                  [](const auto& goal) { return goal.type == UnlockItemType::Decorate; });
     const Json table = ParseJson(json);
     if (!table.is_object()) return Log::Error("the furniture table can't be read");
     for (const auto& [roomName, pieces] : table.items()) {

@@ -1,16 +1,22 @@
 #include "game/level/catalogue/catalogue_totals.h"
 
+#include <algorithm>
+#include <set>
+#include <string>
+
 #include "engine/core/format.h"
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
+#include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/operation_log.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/progress/level_progress.h"
-#include "game/core/saves/count_keys.h"
+#include "game/core/saves/mirrored.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/core/seams/table_load.h"
+#include "game/level/catalogue/level_modes.h"
 #include "game/level/catalogue/level_table.h"
 #include "game/level/catalogue/my_data_source_mgr.h"
 #include "game/platform/reports/tga_event.h"
@@ -76,10 +82,30 @@ void RestoreRewardLevels() {
     GameDataManager::setRewardLevel(Board().SpecialLevelInfo, false);
 }
 
+int SumOfBests() {
+    std::set<std::string> counted;
+    int stars = 0;
+    const auto add = [&](const LevelList& levels, int (*best)(const std::string&)) {
+        for (const LevelPtr& level : levels)
+            if (counted.insert(level->name).second) stars += best(level->name);
+    };
+    for (const int list :
+         {ListNumber::findItems, ListNumber::jigsaw, ListNumber::difference, ListNumber::clues})
+        add(LevelModes::OfList(list)->levels, LevelModes::OfList(list)->BestStars);
+    for (const LevelList* levels : {&LevelLists::game1CurrentRewardList, &game1QuestionList})
+        add(*levels, Game1DataManager::GetTemplateMaxStarNum);
+    LevelList chapters = Game4DataManager::chapterLevels;
+    // The stars of a race against the clock count in its chapter only.
+    std::erase_if(chapters, [](const LevelPtr& level) { return level->gameType == StoryKind::timed; });
+    add(chapters, Game4DataManager::GetTemplateMaxStarNum);
+    return stars;
+}
+
+// Two phones that won different levels bring all of these together, but only the larger of their totals.
 static void RestoreStarTotal(const char* step) {
-    Board().allStarCount = GameDataManager::getAllStarCount();
+    Board().allStarCount = std::max(GameDataManager::getAllStarCount(), SumOfBests());
     CommonData::Logtest(Format("{}==>ScenePath.Instance.allStarCount==>{}", step, Board().allStarCount));
-    GameDataManager::SetIntToPrefs(CountKey::stars, Board().allStarCount);
+    Mirrored::stars.Set(Board().allStarCount);
 }
 
 void getAllStars() {

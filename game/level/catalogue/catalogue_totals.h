@@ -5,5 +5,6 @@ namespace MyDataSourceMgr {
 
 void RestoreRewardLevels();  // which ones a video has opened
 void TakeAccountTotals();    // the device holds an account's progress now
+int SumOfBests();            // the stars of all levels that raise the total
 
 }  // namespace MyDataSourceMgr

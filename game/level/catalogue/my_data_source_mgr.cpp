@@ -191,10 +191,7 @@ void LoadJson() {
     loadGameNewYear(ValueIn(table, "G8"));
     getAllStars();
     FinishUnlockManager::SequenceUnlockList();
-    // From now on the account may be saved, and a known player logs in.
-    if (!LoginController::Instance) return;
-    LoginController::Instance->isNeedWait = false;
-    LoginController::Instance->AutoLogin();
+    if (LoginController::Instance) LoginController::Instance->isNeedWait = false;  // it may save now
 }
 
 static Routine LoadLateTables() {
@@ -227,6 +224,7 @@ void ReloadJsonForLogin(bool isUseLocal) {
         getAllStars();
     else
         TakeAccountTotals();
+    FinishUnlockManager::SequenceUnlockList();
 }
 
 // ---- the story

@@ -42,7 +42,7 @@ void LevelSync::OnCreate() {
     GameEvents::SyncGivenUp.Add(this, &LevelSync::GiveUp);
 }
 
-void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
+bool LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
     Names uploads, downloads;
     const auto& levels = DB::inst->hislist.hlist;
     onBothSides.clear();
@@ -72,6 +72,7 @@ void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
     }
     Lists().Local2Www = uploads;
     Lists().Www2Local = downloads;
+    return !onBothSides.empty() || !downloads.empty();
 }
 
 void LevelSync::Begin() {

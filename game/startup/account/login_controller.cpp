@@ -1,5 +1,8 @@
 #include "game/startup/account/login_controller.h"
 
+#include <cstdlib>
+#include <utility>
+
 #include "engine/core/clock.h"
 #include "engine/files/preferences.h"
 #include "engine/scene/node.h"
@@ -21,7 +24,8 @@
 
 namespace {
 
-constexpr double AutoTime = 10;  // seconds between two saves to the account
+constexpr double AutoTime = 10;               // seconds between two saves to the account
+constexpr int64_t kLongAway = 5 * 60 * 1000;  // milliseconds
 constexpr float kHomeIsBack = 0.3f;
 constexpr const char* kNotDeleted = "注销失败，请稍后再试";
 
@@ -51,16 +55,25 @@ void LoginController::OnStart() {
 
 void LoginController::OnFrame() {
     if (!isLogin || isNeedWait || isDeleting) return;
+    TellNews();
     if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime) return;
     saveTimeout = Clock::UnscaledSeconds();
     SaveToWeb();
 }
 
 void LoginController::OnFocus(bool focused) {
-    if (focused)
-        DB::inst->MarkAllChanged();
-    else
-        saveData(true);
+    const int64_t away = Clock::UnixMilliseconds() - std::exchange(leftAt, Clock::UnixMilliseconds());
+    if (!focused) return saveData(true);
+    DB::inst->MarkAllChanged();
+    if (std::abs(away) > kLongAway) CatchUp();  // the clock may have been set back
+}
+
+// The next save would undo what another phone has done. Whoever is in a level finishes it first: they play on
+// logged out, and the next visit home brings both together.
+void LoginController::CatchUp() {
+    if (!isLogin || isLoggingIn || isDeleting) return;
+    ForgetPlayer();
+    if (HomeController::Instance) AutoLogin();
 }
 
 Task<webRet> LoginController::Send(std::string type, std::string payload, std::string keys) {
@@ -109,6 +122,7 @@ void LoginController::OnLoginSuccessCallback(const std::string& json) {
     const PlatformLoginInfo answer = PlatformLoginInfo::Parse(json);
     if (answer.msg == "1") {
         TGAEvent::TrackLoginResultEvent("login_succeed", "wexin");
+        hasToldFailure = false;
         AutoUserData("wxlogin", answer.data);
     } else if (HomeController::Instance) {
         TGAEvent::TrackLoginResultEvent("login_fail", "wexin");
@@ -120,6 +134,7 @@ void LoginController::OnLoginCommonSuccessCallback(const std::string& state, con
     if (state == "ok" && code.find("pt") != code.npos) {
         sync->OpenUpdateInfoDialog(0, 0);
         TGAEvent::TrackLoginResultEvent("login_succeed", loginType);
+        hasToldFailure = false;
         AutoUserData("commlogin", code);
     } else if (HomeController::Instance) {
         TGAEvent::TrackLoginResultEvent("login_fail", loginType);
@@ -138,6 +153,7 @@ authdb LoginController::KnownIdentity() const {
 }
 
 void LoginController::AutoLogin() {
+    if (isLogin || isLoggingIn) return;
     ScenePath& board = *ScenePath::Instance;
     board.IsOpenLogin = Preferences::GetInt(PrefsKey::loginOffered);
     if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt(PrefsKey::AutoLoginKey) != 1)
@@ -154,6 +170,7 @@ void LoginController::ContinueLogin() { AutoUserData("commlogin", loginJson); }
 // ---- the account's answer
 Task<> LoginController::AutoUserData(std::string type, std::string data) {
     const int mine = ++attempt;
+    isLoggingIn = true;
     const std::string kind = loginType;
     const webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
     co_await sync->Ended();
@@ -165,7 +182,8 @@ Task<> LoginController::AutoUserData(std::string type, std::string data) {
 void LoginController::LoginCallback(const webRet& reply) {
     if (auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data))))
         return ReadAutoUserOK(std::move(*account));
-    Tell("登录失败");
+    isLoggingIn = false;
+    if (HomeController::Instance && !std::exchange(hasToldFailure, true)) Tell("登录失败");
     sync->HideUpdateInfo();
 }
 
@@ -180,11 +198,11 @@ void LoginController::ReadAutoUserOK(DBData account) {
     // Together with the decision: whoever logs in after a crash or a failed exchange finds the right owner.
     Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(dbdata.user->cid));
     if (isUseLocal)
-        hasNews = UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
+        hasNews |= UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
     else
         TakeAccount();
     OnceUpdateHistoryInfo();
-    sync->UpdateHistoryInfo(dbdata, isUseLocal);
+    hasNews |= sync->UpdateHistoryInfo(dbdata, isUseLocal);
     RememberIdentity();
     saveData(false);
     sync->Begin();
@@ -225,19 +243,28 @@ void LoginController::RememberIdentity() {
 void LoginController::UpdateUIInfo() {
     DownloadTexture(dbdata.opendb.AvatarURL);
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
+    if (isUseLocal) UserInfoMgr::Instance->GatherProgress();  // the player has gone on meanwhile
     Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(record.cid));
     Preferences::SetInt(PrefsKey::AutoLoginKey, 1);
     record.IsLogined = 1;
     Preferences::Save();
     saveTimeout = 0;
     isLogin = true;
+    isLoggingIn = hasToldFailure = false;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
     if (!isUseLocal) return ShowNewProgress();
-    if (hasNews && !HomeController::isInTutorial) GameEvents::AccountReplaced.Raise();
+    TellNews();
     OnLoginCallback.Raise();
 }
 
+// A guide comes to its end first.
+void LoginController::TellNews() {
+    if (HomeController::isInTutorial || !std::exchange(hasNews, false)) return;
+    GameEvents::AccountReplaced.Raise();
+}
+
 void LoginController::GiveUp() {
+    isLoggingIn = false;
     LeaveAccount();
     if (isUseLocal) return;
     ShowNewProgress();
@@ -259,6 +286,7 @@ static void ForgetPlaces() {
 
 // The home screen still shows what the former player had.
 void LoginController::ShowNewProgress() {
+    hasNews = false;
     ForgetPlaces();
     GameEvents::AccountReplaced.Raise();
     Scenes::Load(SceneName::home);
@@ -303,6 +331,7 @@ void LoginController::LeaveAccount() {
 
 void LoginController::ForgetPlayer() {
     attempt++;
+    isLoggingIn = false;
     LeaveAccount();
     DB::inst->saveHistory(false);
     UserInfoMgr::Instance->saveuserData();
@@ -311,6 +340,7 @@ void LoginController::ForgetPlayer() {
 }
 
 void LoginController::UpdateData() {
+    hasToldFailure = false;
     ForgetPlayer();
     DB::inst->OnceUpdateHistory();
     LevelLists::SetGame1HaseUpdatListData();

@@ -29,7 +29,7 @@ public:
     void DouYinLogin();
     void AppleLogin();
 
-    // ---- by itself, on entering the home screen
+    // ---- by itself, on every visit home until it succeeds
     void AutoLogin();
     void ContinueLogin();  // once more, as the same player
 
@@ -58,6 +58,7 @@ private:
     void OnFocus(bool focused) override;
 
     void Choose(const char* type, const char* event);
+    void CatchUp();  // with what another phone may have done while this one was put away
     Task<> AutoUserData(std::string type, std::string data);
     void LoginCallback(const webRet& reply);
     void ReadAutoUserOK(DBData account);
@@ -68,6 +69,7 @@ private:
     void UpdateUIInfo();  // the login is complete
     void GiveUp();
     void ShowNewProgress();
+    void TellNews();
     void ForgetPlayer();
     void LeaveAccount();
     Task<> RequestDeletion();
@@ -84,6 +86,9 @@ private:
     double saveTimeout = 0;  // when the account was last saved
     int attempt = 0;         // logins begun; only the newest one's answer counts
     int session = 0;         // changes with whoever is logged in
-    bool hasNews = false;    // the running login has found progress of another phone's
+    bool isLoggingIn = false;
+    bool hasToldFailure = false;  // of logins that began by themselves
+    bool hasNews = false;         // a login has found progress of another phone's
+    int64_t leftAt = 0;           // when the app last lost the focus, in Unix milliseconds
     bool isDeleting = false;
 };
