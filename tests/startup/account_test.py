@@ -137,6 +137,18 @@ class Accounts(unittest.TestCase):
         expected = dict(luggage, mainMissionRole1=2, favorableAry='20|0|0|0|0|0', roleLockState='1|-1|-1|-1|-1|-1|1', coin=160)
         self.assertEqual({name: self.ben['user'][name] for name in expected}, expected)
 
+    def test_a_late_login_shows_what_another_phone_has_won(self):
+        """The list has long been there by then. Both phones knew a total of five stars, and won different levels since."""
+        self.start('ben', FIRST_FIND + BACK_HOME + LOG_IN + 'wait 3\n')
+        self.ben['levels']['g1-00-003'] = {'name': 'g1-00-003', 'star': 3, 'FindedItems': '', 'progress': 3}
+        self.start('ben', '''
+            until AllStarCountLbl "8"
+            tap "农场小路"
+            wait 0.2
+            expect not Advert
+            until Chips
+            ''', commlogin=[6])
+
     def test_only_a_deleted_account_takes_the_progress_with_it(self):
         self.start('ben', FIRST_FIND + BACK_HOME + LOG_IN + 'wait 3\n' + SETTINGS + DELETE + 'until "注销失败*"\nexpect "ben"\n',
                    dodeleteuser=['error', 'error'])

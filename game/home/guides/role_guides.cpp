@@ -33,10 +33,11 @@ static bool HasMetFirstRole() {
 
 void RoleGuides::OnCreate() { GameEvents::AccountReplaced.Add(this, &RoleGuides::OnAccountReplaced); }
 
-// In an open house, who has moved in on another phone is there at once. Else they come when it opens.
+// In an open house, who has moved in on another phone is there at once. Else they come when it opens, as it
+// does after another player's login.
 void RoleGuides::OnAccountReplaced() {
     After(0, [this] {
-        if (Board().curGameIndex != HomePage::rooms) return;
+        if (!LoginState::isUseLocal || Board().curGameIndex != HomePage::rooms) return;
         CheckRoleUnlock();
         for (const auto& [role, friendThere] : CharacterMgr::Instance->roleDic) friendThere->InitSkin();
     });

@@ -34,7 +34,11 @@ void HomeEvents::Begin() {
     checkSignBtnShow();
     knot->SetActive(HomeController::Instance->showFestivalKnot);
     popups->Enqueue([] { Owed::PayAll(Owed::When::HomeIsCalm); });
-    GameEvents::AccountReplaced.Add(this, [this] { After(0, [this] { checkSignBtnShow(), OnMidnight(); }); });
+    const auto redraw = [this] {
+        checkSignBtnShow();
+        OnMidnight();
+    };
+    GameEvents::AccountReplaced.Add(this, [this, redraw] { After(0, redraw); });
 }
 
 void HomeEvents::OnFrame() {

@@ -34,6 +34,12 @@ void ForgetLevel(const std::string& name) {
     tbl_db::ClearFile(tbl_history::hisID(name));
 }
 
+int StarsHere() {
+    int stars = 0;
+    for (const auto& [name, level] : DB::inst->hislist.hlist) stars += level.star;
+    return stars;
+}
+
 }  // namespace
 
 void LevelSync::OnCreate() {
@@ -42,7 +48,7 @@ void LevelSync::OnCreate() {
     GameEvents::SyncGivenUp.Add(this, &LevelSync::GiveUp);
 }
 
-bool LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
+void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
     Names uploads, downloads;
     const auto& levels = DB::inst->hislist.hlist;
     onBothSides.clear();
@@ -72,8 +78,10 @@ bool LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
     }
     Lists().Local2Www = uploads;
     Lists().Www2Local = downloads;
-    return !onBothSides.empty() || !downloads.empty();
+    starsBefore = StarsHere();
 }
+
+bool LevelSync::HasBroughtStars() const { return StarsHere() > starsBefore; }
 
 void LevelSync::Begin() {
     isWaitForUpdate = true;

@@ -17,9 +17,9 @@ public:
     Event<> onFinished;  // also when there was nothing to do
     Event<> onGivenUp;   // what is left stays on the lists
 
-    // Which levels go which way; true when the account may know more of some than the device. When the
-    // account won, nothing of the former player's levels stays here.
-    bool UpdateHistoryInfo(const DBData& account, bool isUseLocal);
+    // Which levels go which way. When the account won, nothing of the former player's levels stays here.
+    void UpdateHistoryInfo(const DBData& account, bool isUseLocal);
+    bool HasBroughtStars() const;
     void Begin();
     Task<> Ended();  // at once when it isn't running
 
@@ -43,4 +43,5 @@ private:
     TaskSource<> ended;
     std::set<std::string> onBothSides;  // the uploads that replace a record of the account
     int totalCount = 0, currentCount = 0;
+    int starsBefore = 0;  // of all levels
 };

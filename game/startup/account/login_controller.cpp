@@ -202,7 +202,7 @@ void LoginController::ReadAutoUserOK(DBData account) {
     else
         TakeAccount();
     OnceUpdateHistoryInfo();
-    hasNews |= sync->UpdateHistoryInfo(dbdata, isUseLocal);
+    sync->UpdateHistoryInfo(dbdata, isUseLocal);
     RememberIdentity();
     saveData(false);
     sync->Begin();
@@ -253,6 +253,7 @@ void LoginController::UpdateUIInfo() {
     isLoggingIn = hasToldFailure = false;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
     if (!isUseLocal) return ShowNewProgress();
+    hasNews |= sync->HasBroughtStars();
     TellNews();
     OnLoginCallback.Raise();
 }
