@@ -289,6 +289,20 @@ TEST_F(MissionsTest, ANewcomerStaysForTheThanksAndTheHeartsAndThenLivesHere) {
     EXPECT_NE(Friend(2).node->AnchoredPosition(), (Vec2{-10000, 0}));
 }
 
+TEST_F(MissionsTest, AGuestIsThankedOnceAndRestsBeforeTheNextWish) {
+    MissionManager::Load(Json::array({Row(MissionType::Dialogue)}), {{"2", "1", "", ""}});
+    MoveIn(1);
+    Roles().SetRoleState(2, RoleManager::Unlocked);
+    Roles().GetRoleData(2).favorableLevel = {50, 90};
+    OpenHouse(32);
+    for (const char* next : {"Ask", "Dialogue/Open", "Dialogue/Open", "Dialogue/Open", "Take"})
+        TapWhenThere(next);
+    Pass(12);
+    EXPECT_EQ(Friend(2).characterState, CharacterState::Rest);
+    EXPECT_EQ(Friend(2).node->AnchoredPosition(), (Vec2{-10000, 0}));
+    EXPECT_TRUE(CharacterMgr::Instance->GetRoleState(2));
+}
+
 TEST_F(MissionsTest, ALotteryVideoBringsTheNextBall) {
     Ask(Row(MissionType::BuyLottery, {{"spendvalue", 100}}));
     ReadRequest();

@@ -325,7 +325,10 @@ void UICharacterBase::OnMissionCompletedCallback(const Mission& collected) {
 
 // Only the favour that the player has seen decides whether a newcomer lives here. The first friend does.
 void UICharacterBase::UpdateThanking() {
-    if (IsResident() || roleID == 1 || !IsBeingThanked()) return OnCompletedCallback();
+    if (IsResident() || roleID == 1 || !IsBeingThanked()) {
+        Enter(State::None);  // a guest's way out takes a while
+        return OnCompletedCallback();
+    }
     if (!std::exchange(hasPosed, true)) characterAnimController->DoIdle();
 }
 
