@@ -6,7 +6,8 @@ sleeps, loses its adverts and is killed. No fault may reach the log, a way must 
 start must find what some frame before the kill has left. The profile of a run that fails stays in build/roam/, with each touch
 in its log.
 
-With --guides a new player follows each guide up to some step, then pinches, taps twice and opens whatever there is, and must get out.
+With --guides a new player follows each guide up to some step, then pinches, taps twice and opens whatever there is, and must get out;
+so must one who touches a single thing, for each thing that answers soon and late after each step.
 """
 import argparse
 import collections
@@ -110,9 +111,11 @@ def reach(touched):
 
 
 def play_with_guides(at_once):
-    runs = [(journey, stop, size) for journey in guides.LED for stop in guides.stops(journey) for size in guides.SIZES]
+    stops = [(journey, stop) for journey in guides.LED for stop in guides.stops(journey)]
+    runs = [(guides.play, *stop, size) for stop in stops for size in guides.SIZES]
+    runs += [(guides.touch_each, *stop, guides.SIZES[0], wait) for stop in stops for wait in guides.WAITS]
     with ThreadPoolExecutor(at_once) as pool:
-        faults = [fault for fault in pool.map(lambda run: guides.play(*run), runs) if fault]
+        faults = [fault for fault in pool.map(lambda run: run[0](*run[1:]), runs) if fault]
     print(*faults, f'{len(runs)} runs, {len(faults)} with faults', sep='\n')
     return int(bool(faults))
 

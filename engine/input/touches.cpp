@@ -48,6 +48,7 @@ struct Finger {
 };
 std::vector<Finger> fingers;
 double lastTouch = 0;
+Touches::Ended ended;
 
 Pointer PointerOf(const Finger& finger) {
     const float unit = Screen::PixelsPerUnit();
@@ -235,6 +236,10 @@ void End(size_t index, bool lost) {
                              const Ref<Node> hit = Touches::Hit(at);
                              return hit && hit->IsBelow(finger.pressed.Get());
                          });
+    if (!lost && fingers.empty())
+        ended = {ended.count + 1, finger.dragged ? Touches::Met::Drag
+                                  : clicked      ? Touches::Met::Click
+                                                 : Touches::Met::Nothing};
     if (finger.free) {
         if (!lost && IsTap(finger)) GestureArea::Tapped(finger.pixel);
         GestureArea::FingersChanged(FreePixels());
@@ -350,6 +355,8 @@ double SecondsAlone() {
     if (!fingers.empty()) lastTouch = Clock::UnscaledSeconds();
     return Clock::UnscaledSeconds() - lastTouch;
 }
+
+Ended Last() { return ended; }
 
 void Wheel(Vec2 pixel, float notches) {
     lastTouch = Clock::UnscaledSeconds();

@@ -17,6 +17,13 @@ void TellMoves();   // one step of all fingers that moved
 
 double SecondsAlone();  // since the last finger left; 0 while one is on the glass
 
+enum class Met { Nothing, Click, Drag };  // gestures on the picture count as nothing
+struct Ended {
+    int count = 0;  // how often the last finger has left the glass
+    Met met = Met::Nothing;
+};
+Ended Last();  // counted before anybody hears of it
+
 // The node whose graphic catches a touch here, in canvas units from the middle; none when nothing does.
 Ref<Node> Hit(Vec2 canvas, const Node* leftOut = nullptr);
 // Would a tap here be a click already, or has the player had no time to see what is there?

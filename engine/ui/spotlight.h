@@ -15,6 +15,7 @@ public:
     void SetHole(const Hole& to) { hole = shown = to; }
     // Only what is seen: touches pass where the hole will be while it still closes in.
     void ShowHole(const Hole& to) { shown = to; }
+    void ShowWholeHole() { shown = hole; }
     const Hole& ShownHole() const { return shown; }
 
     bool Hits(Vec2 local) const override;

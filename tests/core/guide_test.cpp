@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/input.h"
 #include "engine/input/touches.h"
 #include "engine/scene/screen.h"
 #include "game/core/board/scene_path.h"
@@ -51,6 +52,97 @@ TEST_F(GuideTest, ItFreesAllSoonAfterItsTargetIsOutOfReach) {
         Pass(0.2);
         EXPECT_TRUE(HoldsNothing()) << fate;
     }
+}
+
+TEST_F(GuideTest, ItEndsWhenSomethingStaysInTheWayButNotForAPasserBy) {
+    Build(R"(
+Target pos=0,200 size=200,200
+  + Image
+  + Button
+Notices pos=600,200 size=200,200
+  + Image
+  + Button
+)");
+    const Ref<Node> target = Stage::Find("Target"), notices = Stage::Find("Notices");
+    Guide::Begin(target, all);
+    for (const Vec2 place : {Vec2{0, 200}, {600, 200}, {100, 200}}) {
+        notices->SetAnchoredPosition(place);
+        Pass(1.5);
+        EXPECT_TRUE(HoldsAll()) << place.x;
+    }
+    Pass(10);
+    EXPECT_TRUE(HoldsAll()) << "a finger can still reach its edge";
+    notices->SetAnchoredPosition({0, 200});
+    Pass(2.5);
+    EXPECT_TRUE(HoldsNothing());
+}
+
+TEST_F(GuideTest, WhoTapsAndTapsInVainIsLetGo) {
+    Build(R"(
+Target pos=0,200 size=200,200
+  + Image
+  + Button
+PopUp anchor=stretch active=no
+  + Image
+  Close size=200,200
+    + Image
+    + Button
+)");
+    const Ref<Node> target = Stage::Find("Target"), popUp = Stage::Find("PopUp", true);
+    const auto tap = [&](Vec2 place, int times, double pause) {
+        for (int i = 0; i < times; i++) {
+            Input::TouchDown(0, Screen::ToPixels(place));
+            Frame();
+            Input::TouchUp(0);
+            Pass(pause);
+        }
+    };
+    constexpr Vec2 aside{0, -600}, close{};
+    const struct {
+        const char* who;
+        std::function<void()> does;
+        bool staysLed;
+    } cases[] = {
+        {"is restless for a moment", [&] { tap(aside, 20, 0.1); }, true},
+        {"reads slowly", [&] { tap(aside, 7, 5); }, true},
+        {"gets an answer in between", [&] { tap(aside, 7, 1), Guide::Answered(), tap(aside, 7, 1); }, true},
+        {"uses a pop-up", [&] { popUp->SetActive(true), tap(close, 12, 1), popUp->SetActive(false); }, true},
+        {"taps beside it", [&] { tap(aside, 8, 1); }, false},
+        {"taps what doesn't lead on", [&] { tap({0, 200}, 8, 1); }, false},
+        {"can't close a pop-up", [&] { popUp->SetActive(true), tap(aside, 8, 1), popUp->SetActive(false); },
+         false},
+    };
+    for (const auto& [who, does, staysLed] : cases) {
+        Guide::Begin(target, all);
+        does();
+        EXPECT_TRUE(staysLed ? HoldsAll() : HoldsNothing()) << who;
+    }
+    Guide::Begin(target, all);
+    tap(aside, 8, 0.9);
+    Guide::Begin(target, all);  // the last tap was the right one, and the next step took a moment
+    Pass(2);
+    EXPECT_TRUE(HoldsAll());
+}
+
+TEST_F(GuideTest, ItsPartsMakeWayForAPopUp) {
+    Build(R"(
+Target pos=0,200 size=200,200
+  + Image
+PopUp anchor=stretch
+  + Image
+Dark anchor=stretch active=no
+  + TeachRect
+)");
+    const Ref<Node> popUp = Stage::Find("PopUp"), dark = Stage::Find("Dark", true);
+    Guide::Begin(Stage::Find("Target"), all);
+    Guide::ShowWith(dark);
+    dark->Get<TeachRect>()->SetTarget(Stage::Find("Target"), 0.1f);
+    Pass(0.5);
+    EXPECT_EQ(Touches::Hit({}), popUp);
+    popUp->SetActive(false);
+    Pass(0.1);
+    EXPECT_EQ(Touches::Hit({}), dark);
+    EXPECT_EQ(dark->Get<TeachRect>()->ShownHole().half.x, 100);
 }
 
 TEST_F(GuideTest, AStepThatNeverComesFreesThePlayerToo) {

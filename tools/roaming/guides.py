@@ -11,6 +11,7 @@ LED = {'home/home_first_minutes': 'tap Chips/2', 'story/first_story': 'until Tut
        'homescene/garden_guide': 'expect Coins "0"', 'characters/first_friend': 'kill', 'characters/first_trip': 'kill'}
 SIZES = ['360x640', '360x800', '480x640']
 DEEDS = 5
+WAITS = [0.1, 0.5, 1.2, 3]  # seconds after a line: before the next step, while it comes, and when it stands
 
 
 def way(journey):
@@ -27,15 +28,36 @@ def stops(journey):
 
 
 def play(journey, stop, size):
-    """Follows the guide so far and no farther; what went wrong, or nothing."""
+    """Follows the guide so far, then does anything but; what went wrong, or nothing."""
     name = f'{journey.split("/")[1]}-{stop}-{size}'
-    dice, lines, profile = random.Random(name), way(journey)[:stop], ROOT / 'build/roam' / name
+    dice = random.Random(name)
+    return stray(name, journey, stop, size, dice.choice([0.1, 0.3, 1, 3]), lambda game: misbehave(game, dice))
+
+
+def touch_each(journey, stop, size, wait):
+    """Touches one thing after so many lines and seconds: all that answer, each in a run of its own."""
+    faults, number, places = [], 0, [None]
+    while number < len(places):
+        places = []
+
+        def touch(game):
+            screen = game.look()
+            places.extend([thing.at for thing in screen.things] + screen.holes)
+            if places:
+                game.tap(places[number], wait=1)
+        faults.append(stray(f'{journey.split("/")[1]}-{stop}-{size}-{wait}-{number}', journey, stop, size, wait, touch))
+        number += 1
+    return '\n'.join(filter(None, faults))
+
+
+def stray(name, journey, stop, size, wait, deed):
+    lines, profile = way(journey)[:stop], ROOT / 'build/roam' / name
     shutil.rmtree(profile, ignore_errors=True)
     make_profile(profile, (ROOT / f'tests/journeys/{journey}.txt').read_text())
     try:
         with Session(profile, '2026-01-28 10:00:00', '--seed', '1', size=size) as game:
-            game.do(*lines, f'wait {dice.choice([0.1, 0.3, 1, 3])}')
-            misbehave(game, dice)
+            game.do(*lines, f'wait {wait}')
+            deed(game)
             get_out(game)
             game.kill()
     except Exception as fault:  # the other runs go on

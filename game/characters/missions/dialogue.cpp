@@ -12,6 +12,7 @@
 #include "game/characters/missions/mission_manager.h"
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/rewards/reward_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/phone/remote_picture.h"
 #include "game/core/progress/currency_mgr.h"
@@ -224,6 +225,7 @@ void Dialogue::Show() {
     if (!mission->hasShowDetail || mission->Is(MissionType::Dialogue)) {
         setDialogue();
         nextImage->node->SetActive(true);
+        if (IsGuided()) Guide::Answered();
     }
     SetContentImageShow();
     if (mission->canShowDetail) onDialogueStateCallback.Raise(Asking);

@@ -4,12 +4,14 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/log.h"
+#include "engine/input/touches.h"
 #include "engine/scene/node.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/scroll_area.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/sheets.h"
 #include "game/core/guide/tutor_mgr.h"
+#include "game/core/guide/under_finger.h"
 #include "game/core/seams/home_controller.h"
 
 static void Hold(unsigned holds) {
@@ -57,12 +59,12 @@ void Guide::PointAt(const Ref<Node>& thing) {
     guide.target = thing;
     guide.isPointing = thing != nullptr;
     guide.lostSeconds = 0;
-    guide.isCovered = false;
-    guide.OnFrame();
+    Answered();
+    guide.LookForPopUps();
 }
 
 void Guide::ShowWith(const Ref<Node>& part) {
-    part->SetActive(true);
+    part->SetActive(!IsCovered());
     Get().parts.push_back(part);
 }
 
@@ -75,24 +77,76 @@ bool Guide::IsCovered() { return instance && instance->isCovered; }
 
 // ---- the way out
 
-bool Guide::IsInReach() const {
+bool Guide::IsThere() const {
     // A friend who faces left has a negative width, one who is away has none.
     const Rect place = target ? target->WorldRect() : Rect{};
     return target && target->IsActive() && place.width != 0 &&
            Rect::Around({}, Screen::CanvasSize()).Contains(place.Centre() * 100);
 }
 
-// A pop-up over the target may be closed again, unless it has led elsewhere. Between two steps there is time
-// for what happens meanwhile, such as a watering.
-void Guide::OnFrame() {
-    constexpr float lostAfter = 0.5f, longestPause = 10;
-    if (!isPointing && held == nothing) return;
-    if (isCovered && !target) return End();
+static bool IsTelling() { return TutorMgr::instance && TutorMgr::instance->show; }
+
+bool Guide::IsInReach() const {
+    if (!IsThere()) return false;
+    if (!IsTelling()) return UnderFinger::CanReach(*target, *target);
+    const TutorMgr& spotlight = *TutorMgr::instance;
+    return spotlight.IsClosingIn() || UnderFinger::CanReach(*target, spotlight.Window());
+}
+
+// Between two steps there is time for what happens meanwhile, such as a watering.
+bool Guide::IsWell() const {
+    if (IsGivenUp()) return false;
+    return isPointing ? isCovered || IsInReach() : held == nothing || !Sheets::All().empty();
+}
+
+float Guide::Patience() const {
+    constexpr float untilBack = 0.5f, untilPassedBy = 2, untilNextStep = 10;
+    if (IsGivenUp()) return untilBack;  // the last touch may still bring the next step
+    if (!isPointing) return untilNextStep;
+    return IsThere() ? untilPassedBy : untilBack;
+}
+
+// A pop-up over the target may be closed again, unless it has led elsewhere. The guide's own parts would keep
+// the finger from it.
+void Guide::LookForPopUps() {
     const Ref<TutorMgr> spotlight = TutorMgr::instance;
     isCovered = target && Sheets::PopUpCovers(*target, spotlight ? spotlight->node : nullptr);
-    const bool isWell = isPointing ? isCovered || IsInReach() : !Sheets::All().empty();
-    lostSeconds = isWell ? 0 : lostSeconds + Clock::FrameTime();
-    if (lostSeconds <= (isPointing ? lostAfter : longestPause)) return;
-    Log::Write("the guide has lost its target");
+    for (const Ref<Node>& part : parts)
+        if (part) part->SetActive(!isCovered);
+}
+
+void Guide::OnFrame() {
+    if (!isPointing && held == nothing && !IsTelling()) return;
+    if (isCovered && !target) return End();
+    LookForPopUps();
+    CountTouches();
+    lostSeconds = IsWell() ? 0 : lostSeconds + Clock::FrameTime();
+    if (lostSeconds <= Patience()) return;
+    Log::Write(IsGivenUp() ? "the guide leads nowhere" : "the guide has lost its target");
     End();
+}
+
+// ---- touches that bring the player no further
+
+bool Guide::IsGivenUp() const {
+    constexpr int touches = 8;
+    constexpr double seconds = 5;
+    return fruitless.count >= touches && fruitless.last - fruitless.first >= seconds;
+}
+
+// A click on the target should lead on, a drag may take a few tries. Pop-ups have buttons of their own.
+void Guide::CountTouches() {
+    const Touches::Ended touch = Touches::Last();
+    if (touch.count == std::exchange(lastTouch, touch.count)) return;
+    const bool isWaiting = !isPointing && !IsTelling();
+    if (isWaiting || touch.met == Touches::Met::Drag || (isCovered && touch.met == Touches::Met::Click))
+        return Answered();
+    fruitless.last = Clock::GameSeconds();
+    if (fruitless.count++ == 0) fruitless.first = fruitless.last;
+}
+
+void Guide::Answered() {
+    if (!instance) return;
+    instance->fruitless = {};
+    instance->lastTouch = Touches::Last().count;
 }

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/clock.h"
-#include "engine/input/pointer.h"
 #include "engine/input/touches.h"
 #include "engine/scene/node.h"
+#include "game/core/guide/under_finger.h"
 
 void TeachSheet::ClearTaget() {
     targetRT = nullptr;
@@ -65,19 +65,9 @@ void TeachRect::SetTarget(Ref<Node> target, float seconds, bool transparent) {
     CloseIn(target, {place.Centre(), place.Size() / 2, false}, seconds);
 }
 
-static Ref<Node> ListenerAround(Ref<Node> at) {
-    const auto listens = [](const auto& part) { return dynamic_cast<TouchListener*>(part.get()) != nullptr; };
-    while (at && !std::ranges::any_of(at->Components(), listens)) at = at->Parent();
-    return at;
-}
-
-// What lies on the home map takes taps without catching touches. A thing may also be a part of the button
-// that answers.
 static bool Meets(const Node& thing, Vec2 place, const Node& sheet) {
     const Ref<Node> hit = Touches::Hit(place, &sheet);
-    if (!hit || hit->Get<Spotlight>()) return thing.ContainsCanvasPoint(place);
-    const Ref<Node> listener = ListenerAround(hit);
-    return hit->IsBelow(&thing) || (listener && thing.IsBelow(listener.Get()));
+    return UnderFinger::IsFor(thing, place, hit && hit->Get<Spotlight>() ? nullptr : hit);
 }
 
 bool TeachRect::IsRaycastLocationValid(Vec2 sp) const {

@@ -22,6 +22,7 @@ protected:
     Ref<Node> targetRT;
 
 private:
+    void OnEnable() override { ShowWholeHole(); }  // hidden meanwhile, it closes in no further
     Routine Shrink(Hole hole, float shrinkDuration);
 
     bool isAimed = false;  // a target was set, though it may be gone

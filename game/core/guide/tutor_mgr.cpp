@@ -91,6 +91,8 @@ void TutorMgr::Begin(const Target& target, bool zoom) {
     ScaleTo(tutorShowArea, 1, zoomSeconds);
 }
 
+bool TutorMgr::IsClosingIn() const { return block->IsActive(); }
+
 void TutorMgr::HandToCorner() {
     const Vec2 half = tutorShowArea->Size() / 2;
     hand->SetLocalPosition(tutorShowArea->LocalPosition() + Vec2{half.x, -half.y});

@@ -44,6 +44,9 @@ public:
     void Hide();
     void showNext();  // a tap on a text that fills the screen
 
+    bool IsClosingIn() const;  // no touch counts yet
+    const Node& Window() const { return *tutorShowArea; }
+
 private:
     void OnCreate() override;
     void OnFrame() override;

@@ -190,7 +190,12 @@ void HomeTabs::OnClickGame9Button() {
 
 void HomeTabs::showDecoratePage() {
     if (!canClickTab) return;
-    if (HomeController::isInTutorial) return buttons->PutNoticeBelowRole(0);
+    if (HomeController::isInTutorial) {
+        const bool isPlaceTaken =
+            HomeController::Instance->roleBtn->IsActive();  // maybe by what the guide points at
+        if (!isPlaceTaken) buttons->PutNoticeBelowRole(0);
+        return;
+    }
     if (DecoratePage::MissingStars() > 0) return decoratePage->TellMissingStars();
     canClickTab = false;
     Show(rooms);

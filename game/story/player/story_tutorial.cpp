@@ -34,6 +34,11 @@ bool StoryTutorial::checkTutor() {
            Board().curItemData->level == 1;
 }
 
+// The hand goes by itself when what it points at is out of reach.
+bool StoryTutorial::IsRunning() const {
+    return tutorindex == 0 || (tutorindex > 0 && TutorMgr::instance && TutorMgr::instance->show);
+}
+
 void StoryTutorial::startTutor() {
     if (!checkTutor() || !bottomScrollView->GetItemByIndex(0)) return;
     tutorindex = 0;

@@ -12,7 +12,7 @@ public:
 
     void startTutor();  // once a player, and only in that level
     void showTutor();   // the next step
-    bool IsRunning() const { return tutorindex != none; }
+    bool IsRunning() const;
 
 private:
     static constexpr int none = -1;
