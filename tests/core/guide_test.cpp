@@ -115,6 +115,7 @@ PopUp anchor=stretch active=no
     for (const auto& [who, does, staysLed] : cases) {
         Guide::Begin(target, all);
         does();
+        Pass(0.5);
         EXPECT_TRUE(staysLed ? HoldsAll() : HoldsNothing()) << who;
     }
     Guide::Begin(target, all);

@@ -86,8 +86,10 @@ bool Guide::IsThere() const {
 
 static bool IsTelling() { return TutorMgr::instance && TutorMgr::instance->show; }
 
+// What the finger drags has left its place in the spotlight.
 bool Guide::IsInReach() const {
     if (!IsThere()) return false;
+    if (Touches::SecondsAlone() == 0) return true;
     if (!IsTelling()) return UnderFinger::CanReach(*target, *target);
     const TutorMgr& spotlight = *TutorMgr::instance;
     return spotlight.IsClosingIn() || UnderFinger::CanReach(*target, spotlight.Window());
@@ -100,8 +102,8 @@ bool Guide::IsWell() const {
 }
 
 float Guide::Patience() const {
-    constexpr float untilBack = 0.5f, untilPassedBy = 2, untilNextStep = 10;
-    if (IsGivenUp()) return untilBack;  // the last touch may still bring the next step
+    constexpr float untilBack = 0.5f, untilAnswered = 1, untilPassedBy = 2, untilNextStep = 10;
+    if (IsGivenUp()) return untilAnswered;  // the last touch may still bring the next step
     if (!isPointing) return untilNextStep;
     return IsThere() ? untilPassedBy : untilBack;
 }
