@@ -24,6 +24,10 @@ class RandomTouches(unittest.TestCase):
             with self.subTest(step):
                 self.assertEqual(guides.play(journey, guides.way(journey).index(step) + 1, size), '')
 
+    def test_who_touches_anything_between_two_steps_gets_out(self):
+        journey = 'homescene/garden_guide'
+        self.assertEqual(guides.touch_each(journey, guides.way(journey).index('tap bedstand') + 1, '360x640', 0.5), '')
+
     def test_the_books_tell_a_purchase_from_half_of_one(self):
         before = {'CoinCount': 500, 'CouponCount': 5, 'room1bed1': 1}
         cases = {'a purchase': ({'CoinCount': 400, 'room1lamp2': 1}, True),
