@@ -36,8 +36,16 @@ bool IsWebp(std::string_view bytes) {
     return bytes.starts_with("RIFF") && bytes.size() > 8 && bytes.substr(8).starts_with("WEBP");
 }
 
+// Their libraries' memory goes also when there is none for the pixels.
+struct PngImage : png_image {
+    ~PngImage() { png_image_free(this); }
+};
+struct JpgImage : jpeg_decompress_struct {
+    ~JpgImage() { jpeg_destroy_decompress(this); }
+};
+
 Pixels DecodePng(std::string_view bytes) {
-    png_image image{};
+    PngImage image{};
     image.version = PNG_IMAGE_VERSION;
     Pixels pixels;
     if (png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()) &&
@@ -46,7 +54,6 @@ Pixels DecodePng(std::string_view bytes) {
         pixels = Room(int(image.width), int(image.height));
         if (!png_image_finish_read(&image, nullptr, pixels.bytes.data(), 0, nullptr)) pixels = {};
     }
-    png_image_free(&image);
     return pixels;
 }
 
@@ -72,8 +79,8 @@ bool ReadJpg(jpeg_decompress_struct& jpg, JpgError& error, std::string_view byte
 }
 
 Pixels DecodeJpg(std::string_view bytes) {
-    jpeg_decompress_struct jpg{};
     JpgError error;
+    JpgImage jpg{};
     jpg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr at) { std::longjmp(static_cast<JpgError*>(at->err)->back, 1); };
     // The library would paint what is missing grey, and only warn.
@@ -83,7 +90,6 @@ Pixels DecodeJpg(std::string_view bytes) {
     };
     Pixels pixels;
     const bool whole = ReadJpg(jpg, error, bytes, pixels);
-    jpeg_destroy_decompress(&jpg);
     return whole ? std::move(pixels) : Pixels{};
 }
 

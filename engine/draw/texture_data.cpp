@@ -111,21 +111,37 @@ void TextureData::FreeUnused() {
 
 void TextureData::BeginDecoding() {
     state = State::Decoding;
-    KeptTextures::Watch(shared_from_this());
+    if (!isLate) KeptTextures::Watch(shared_from_this());
     Workers::Run([self = shared_from_this(), isShownSmaller = !stretches && !isPlain] {
-        const std::optional<std::string> bytes = BuiltIn::Read(self->path);
-        if (bytes) self->pixels = PictureFile::Decode(*bytes, largest);
-        if (self->pixels.width > 0) {
-            self->opaque = AlphaIsEverywhere(self->pixels, 255);
-            self->clear = AlphaIsEverywhere(self->pixels, 0);
-            if (isShownSmaller) self->MakeCopies();
-            self->state.store(State::Ready, std::memory_order_release);
-            PicturesAhead::Add(self);
-            return;
+        try {
+            self->Decode(isShownSmaller);
+        } catch (const std::exception& error) {
+            self->PutOff(error.what());
         }
-        Log::Fault("picture " + self->path + ": cannot be read");
-        self->state = State::Failed;
     });
+}
+
+void TextureData::Decode(bool isShownSmaller) {
+    const std::optional<std::string> bytes = BuiltIn::Read(path);
+    if (bytes) pixels = PictureFile::Decode(*bytes, largest);
+    if (pixels.width == 0) {
+        Log::Fault("picture " + path + ": cannot be read");
+        state = State::Failed;
+        return;
+    }
+    opaque = AlphaIsEverywhere(pixels, 255);
+    clear = AlphaIsEverywhere(pixels, 0);
+    if (isShownSmaller) MakeCopies();
+    PicturesAhead::Add(shared_from_this());
+    isLate = false;
+    state.store(State::Ready, std::memory_order_release);
+}
+
+// What is hidden makes room for it.
+void TextureData::PutOff(const char* reason) {
+    if (!isLate.exchange(true)) Log::Error("picture " + path + ": " + reason);
+    ReturnToFile();
+    MainThread::Post(KeptTextures::LetHiddenGo);
 }
 
 void TextureData::Changed(int first, int end) {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/kept_textures.h"
@@ -25,12 +26,13 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
 
     bool IsReady() const { return state.load(std::memory_order_acquire) == State::Ready; }
     // Else one that wasn't ready a moment ago is worth waiting for, even if it has become ready since.
-    bool HasFailed() const { return state == State::Failed; }
+    bool HasFailed() const { return state == State::Failed || isLate; }
     // Somebody shows it, or will in a moment: a built-in picture begins to be decoded, or stays so.
     void Prepare() {
-        lastWanted = KeptTextures::Round();
+        const bool isNewRound = std::exchange(lastWanted, KeptTextures::Round()) != lastWanted;
         isReleased = false;
-        if (state.load(std::memory_order_relaxed) == State::InFile) BeginDecoding();
+        if (state.load(std::memory_order_relaxed) == State::InFile && (isNewRound || !isLate))
+            BeginDecoding();
     }
     // Its page has closed: unless another one shows it, it needn't wait for its time to be up.
     void Release() { isReleased = true; }
@@ -80,6 +82,8 @@ struct TextureData : std::enable_shared_from_this<TextureData> {
 
 private:
     void BeginDecoding();
+    void Decode(bool isShownSmaller);
+    void PutOff(const char* reason);
     void MakeSmaller();
     void LeaveCard();
     void MakeRoomOnCard();
@@ -88,7 +92,8 @@ private:
 
     const std::string path;
     std::atomic<State> state;
-    uint32_t lastWanted = 0;  // by the looks for unwanted pictures
+    std::atomic<bool> isLate = false;  // there was no memory: it is tried once a round, and no frame waits
+    uint32_t lastWanted = 0;           // by the looks for unwanted pictures
     bool isReleased = false;
     unsigned handle = 0;
     int context = 0;  // that the handle belongs to

@@ -1,3 +1,4 @@
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <array>
@@ -9,6 +10,7 @@
 #include "engine/draw/canvas_group.h"
 #include "engine/draw/graphic.h"
 #include "engine/draw/image.h"
+#include "engine/draw/kept_textures.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/picture_file.h"
 #include "engine/draw/renderer.h"
@@ -284,6 +286,44 @@ TEST_F(DrawTest, WhatNobodyShowsLeavesTheCardAndComesBackTheSame) {
     Renderer::FreeMemory();
     EXPECT_FALSE(picture.IsReady());
     EXPECT_TRUE(stays.IsReady());
+}
+
+// Meanwhile the system hands out small pieces only.
+class ShortOfMemory {
+public:
+    ShortOfMemory() {
+        constexpr rlim_t small = 8 << 20;
+        rlim_t pages = 0;
+        std::ifstream("/proc/self/statm") >> pages;
+        getrlimit(RLIMIT_AS, &before);
+        const rlimit tight{pages * static_cast<rlim_t>(sysconf(_SC_PAGESIZE)) + small, before.rlim_max};
+        setrlimit(RLIMIT_AS, &tight);
+    }
+    ~ShortOfMemory() { setrlimit(RLIMIT_AS, &before); }
+
+private:
+    rlimit before{};
+};
+
+TEST_F(DrawTest, APictureThatFindsNoMemoryHoldsNoFrameAndComesWhenThereIsSome) {
+    constexpr int side = 2400;  // 23 MB
+    const Pixels large{side, side, 4, Pixels::Bytes(size_t{side} * side * 4, 255), {}};
+    ASSERT_TRUE(PictureFile::SavePng(folder + "/large.png", large));
+    const Sprite sprite = Sprite::BuiltIn("large");
+    TextureData& picture = *sprite.texture.data;
+    const auto showsIt = [&] {
+        picture.Prepare();
+        while (Workers::Busy()) usleep(1000);
+        return picture.IsReady();
+    };
+    {
+        const ShortOfMemory meanwhile;
+        EXPECT_FALSE(showsIt());
+        EXPECT_TRUE(picture.HasFailed());
+    }
+    EXPECT_FALSE(showsIt()) << "each frame would try it";
+    KeptTextures::LetUnwantedGo();
+    EXPECT_TRUE(showsIt());
 }
 
 TEST_F(DrawTest, APageWhosePicturesCameWhileTheFingerWasDownHoldsNoFrame) {
