@@ -1,7 +1,7 @@
 #pragma once
 
 // Beside TouchListener, for what is pressed on purpose, such as a button. A finger clicks it only if it came
-// down when the player had had time to see the button, and what the last click has changed.
+// down when the player had had time to see the button; right after a click it clicks nothing else.
 class PressedOnSight {
 public:
     virtual ~PressedOnSight() = default;

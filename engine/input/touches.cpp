@@ -21,11 +21,17 @@ constexpr float tapSlop = 3;    // a tap may shake more than it takes to begin a
 constexpr float heldSlop = 1;   // ... but one that lasts may not
 constexpr double tapTime = .5;  // seconds
 
-// The eye needs so long, in seconds. A finger that comes down sooner, on what has just appeared or after a
-// click that may have changed anything, was aimed at what was there before.
+// The eye needs so long, in seconds. A finger that comes down sooner, on what has just appeared or where a
+// button was clicked, was aimed at what was there before.
 constexpr double reaction = .25;
-constexpr double blink = .1;  // what was away for so short a time was there all along
-double seenSeconds = 0, lastClick = -reaction;
+constexpr double hurry = .12;  // no finger gets to another place sooner: there a second one follows the click
+constexpr float samePlace = 8;  // millimetres around the click
+constexpr double blink = .1;    // what was away for so short a time was there all along
+double seenSeconds = 0;
+struct {
+    double seen = -reaction;
+    Vec2 pixel;
+} lastClick;
 
 struct Finger {
     int number;
@@ -128,19 +134,25 @@ Ref<Node> HitBelow(const Node& node, Vec2 canvas, const Node* leftOut) {
 
 // ---- what is meant
 
-// None for a thing in a picture, which takes every tap.
-const PressedOnSight* SlowWidget(const Node& node) {
+// None for a thing in a picture.
+const PressedOnSight* WidgetOn(const Node& node) {
     for (const auto& component : node.Components())
         if (const auto* widget = dynamic_cast<const PressedOnSight*>(component.get());
             widget && component->IsActive())
-            return widget->TakesQuickTaps() ? nullptr : widget;
+            return widget;
     return nullptr;
 }
 
-// `seen`: when the finger came down.
-bool IsMeantFor(const Node& node, double seen) {
-    const PressedOnSight* const widget = SlowWidget(node);
-    return !widget || seen - std::max(widget->SeenSince(), lastClick) >= reaction;
+// The second half of a double tap on a button, say. `seen` and `pixel`: when and where the finger came down.
+bool FollowsClick(double seen, Vec2 pixel) {
+    const bool isThere = (pixel - lastClick.pixel).Length() <= Input::ToPixels(samePlace);
+    return seen - lastClick.seen < (isThere ? reaction : hurry);
+}
+
+bool IsMeantFor(const Node& node, double seen, Vec2 pixel) {
+    const PressedOnSight* const widget = WidgetOn(node);
+    if (widget && widget->TakesQuickTaps()) return true;
+    return !FollowsClick(seen, pixel) && (!widget || seen - widget->SeenSince() >= reaction);
 }
 
 // ---- one finger's story
@@ -231,7 +243,7 @@ void End(size_t index, bool lost) {
     fingers.erase(fingers.begin() + static_cast<std::ptrdiff_t>(index));
     const Pointer pointer = PointerOf(finger);
     const bool clicked = !lost && finger.clickable && finger.pressed &&
-                         IsMeantFor(*finger.pressed, finger.seen) &&
+                         IsMeantFor(*finger.pressed, finger.seen, finger.start) &&
                          IsOver(*finger.pressed, pointer.position, [&](Vec2 at) {
                              const Ref<Node> hit = Touches::Hit(at);
                              return hit && hit->IsBelow(finger.pressed.Get());
@@ -241,10 +253,13 @@ void End(size_t index, bool lost) {
                                   : clicked      ? Touches::Met::Click
                                                  : Touches::Met::Nothing};
     if (finger.free) {
-        if (!lost && IsTap(finger)) GestureArea::Tapped(finger.pixel);
+        if (!lost && IsTap(finger) && !FollowsClick(finger.seen, finger.start))
+            GestureArea::Tapped(finger.pixel);
         GestureArea::FingersChanged(FreePixels());
     }
-    if (clicked && SlowWidget(*finger.pressed)) lastClick = seenSeconds;
+    if (const PressedOnSight* const widget = clicked ? WidgetOn(*finger.pressed) : nullptr;
+        widget && !widget->TakesQuickTaps())
+        lastClick = {seenSeconds, finger.pixel};
     TellAll<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnTouchUp(pointer); });
     if (clicked) TellActive<TouchListener>(finger.pressers, [&](TouchListener& it) { it.OnClick(pointer); });
     if (!lost) Drop(finger, pointer);
@@ -269,7 +284,8 @@ Ref<Node> Hit(Vec2 canvas, const Node* leftOut) {
 
 bool CountsNow(Vec2 canvas) {
     const Ref<Node> below = FindListening<TouchListener>(Hit(canvas));
-    return !below || IsMeantFor(*below, seenSeconds);
+    const Vec2 pixel = Screen::ToPixels(canvas);
+    return below ? IsMeantFor(*below, seenSeconds, pixel) : !FollowsClick(seenSeconds, pixel);
 }
 
 void Down(int number, Vec2 pixel) {
@@ -297,7 +313,7 @@ void Down(int number, Vec2 pixel) {
                                  [&](DragListener& it) { taken = it.OnTouched(pointer) || taken; });
     if (taken) return;
     const Ref<Node> below = FindListening<TouchListener>(finger.began);
-    if (!below || !IsMeantFor(*below, finger.seen)) return;
+    if (!below || (WidgetOn(*below) && !IsMeantFor(*below, finger.seen, finger.start))) return;
     finger.pressed = below;
     finger.pressers = ListenersOn<TouchListener>(*finger.pressed);
     finger.over = finger.clickable = true;

@@ -50,6 +50,7 @@ protected:
         heard.clear();
     }
     // "down x,y", "move x,y", "up", "frame", "lost", in canvas units from the middle; one step a frame.
+    // "wait" takes a twentieth of a second, and the name of a node switches it on.
     std::string Play(const std::string& steps, int finger = 0) {
         std::istringstream in(steps);
         for (std::string what; in >> what;) {
@@ -59,6 +60,8 @@ protected:
             if (what == "down") Input::TouchDown(finger, Screen::ToPixels(at));
             if (what == "move") Input::TouchMove(finger, Screen::ToPixels(at));
             if (what == "up") Input::TouchUp(finger);
+            if (what == "wait") Pass(0.05);
+            if (const Ref<Node> gone = Stage::Find(what, true)) gone->SetActive(true);
             if (what == "lost") Input::EndAllTouches();
             Frame();
         }
@@ -125,6 +128,7 @@ TEST_F(TouchTest, ATapCountsOnlyOnWhatWasThere) {
         for (const bool on : {false, true}) Stage::Find("A", true)->SetActive(on);
     };
     const std::string onA = "down -300,0 up ", onB = "down 300,0 up ", onDial = "down 0,300 up ";
+    const std::string moment = "wait wait ", second = moment + moment + moment;
     const struct {
         const char* story;
         std::function<void()> before;
@@ -137,7 +141,12 @@ TEST_F(TouchTest, ATapCountsOnlyOnWhatWasThere) {
         {"gone for a while", [&] { Pass(0.3), Stage::Find("A")->SetActive(false), Pass(0.3), blink(); }, onA,
          ""},
         {"a double tap", [&] { Pass(0.3); }, onA + onA, "A"},
+        {"a slow double tap", [&] { Pass(0.3); }, onA + moment + onA, "A"},
+        {"twice on purpose", [&] { Pass(0.3); }, onA + second + onA, "AA"},
         {"its neighbour at once", [&] { Pass(0.3); }, onA + onB, "A"},
+        {"its neighbour, by a fast finger", [&] { Pass(0.3); }, onA + moment + onB, "AB"},
+        {"a neighbour that is new", [&] { Pass(0.3), Stage::Find("B")->SetActive(false), Pass(0.3); },
+         onA + "B " + moment + onB, "A"},
         {"a dial", [] {}, onDial + onDial + onDial, "DialDialDial"},
         {"a dial, and then what it opens", [&] { Pass(0.3); }, onDial + onA, "DialA"},
     };
@@ -157,6 +166,42 @@ TEST_F(TouchTest, ATapCountsOnlyOnWhatWasThere) {
     Play("down -300,0", 0);
     Play("down 300,0", 1);
     EXPECT_EQ(Play("up", 0) + Play("up", 1), "A") << "two fingers open one thing";
+}
+
+// What closes under a double tap must not hand its second half to the picture behind it.
+TEST_F(TouchTest, OnlyTheSecondHalfOfADoubleTapOnAButtonIsLostOnThePicture) {
+    const std::string close = "down 0,0 up ", behind = close, beside = "down 400,0 up ",
+                      blank = "down 0,800 up ";
+    const struct {
+        const char* story;
+        std::string touches, heard;
+    } cases[] = {
+        {"a double tap", close + behind, ""},
+        {"a slow one", close + "wait wait " + behind, ""},
+        {"what was behind it", close + "wait wait wait wait wait " + behind, "tap Under "},
+        {"a fast finger elsewhere", close + "wait wait " + beside, "tap Beside "},
+        {"a second finger", close + beside + blank, ""},
+        {"things and places that follow each other", beside + blank + beside, "tap Beside tap tap Beside "},
+    };
+    for (const auto& one : cases) {
+        Build(
+            "Map\n  + GestureArea\nUnder size=200,200\n  + RawImage\n  + Ear\n  + ShareTouches\n"
+            "Beside pos=400,0 size=200,200\n  + RawImage\n  + Ear\n  + ShareTouches\n"
+            "Close size=200,200\n  + RawImage\n  + Button\n");
+        const Ref<GestureArea> map = Stage::Find("Map")->Get<GestureArea>();
+        map->onTap.Add(map.Get(), [](const Gesture&) { heard += "tap "; });
+        const Ref<Button> button = Stage::Find("Close")->Get<Button>();
+        button->onClick.Add(button.Get(), [button] { button->node->SetActive(false); });
+        Pass(0.3);
+        std::string clicks;
+        std::istringstream all(Play(one.touches));
+        for (std::string word; all >> word;)
+            if (word == "tap")
+                clicks += "tap ";
+            else if (word.ends_with(".click"))
+                clicks += word.substr(0, word.find('.')) + " ";
+        EXPECT_EQ(clicks, one.heard) << one.story;
+    }
 }
 
 TEST_F(TouchTest, AFingerThatReportsOftenMovesOnceAFrame) {

@@ -172,6 +172,7 @@ TEST_F(DifferenceTest, AHintBringsItsDifferenceIntoViewAndHoldsThePicturesUntilI
     for (int found = 1; found <= 5; found++) {
         Tap("TopBar/Hint");
         Tap("TopBar/Hint");
+        Pass(0.2);
         EXPECT_EQ(GameDataManager::GetTotalSeekPropertyNum(), 5 - found);
         ExpectBothFillTheirWindows();
         const Rect window = Upper().node->Parent()->WorldRect();

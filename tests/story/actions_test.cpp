@@ -122,6 +122,7 @@ TEST_F(StoryTest, ACloseUpStaysOpenAndALockOpensByItsName) {
     Tap("a");
     EXPECT_FALSE(Stage::Scene()->FindDeep("Detail")->IsActive());
 
+    Pass(0.3);
     Tap("407");
     Pass(0.5);
     const Ref<Node> lock = Stage::Find("Lock");
@@ -150,6 +151,7 @@ TEST_F(StoryTest, ALockThatIsLeftKeepsItsDialsAndOneWithoutAPrizeVanishes) {
     for (const char* button : {"Dial4", "Dial3", "Close"}) press(button);
     EXPECT_FALSE(lock->IsActive());
     EXPECT_ELEMENTS("0010.shown=true note.shown=false");
+    Pass(0.3);
     Tap("0010");
     for (int turn = 0; turn < 9; turn++) press("Dial4");
     EXPECT_ELEMENTS("0010.shown=false 0010.kept=true");

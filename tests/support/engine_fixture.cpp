@@ -10,6 +10,7 @@
 #include "engine/files/built_in.h"
 #include "engine/files/files.h"
 #include "engine/files/preferences.h"
+#include "engine/input/touches.h"
 #include "engine/run/loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/web/web.h"
@@ -56,6 +57,10 @@ void StageTest::TearDown() {
     ResetGlobals();
     EmptyTheStage();
     AwaitWorkers();
+    for (int i = 0; i < 3; i++) {  // the next test's first tap follows no click
+        Clock::AdvanceBy(0.1);
+        Touches::BeginFrame();
+    }
     Files::DropWrites();
     Preferences::Open("");
     fs::remove_all(folder);
