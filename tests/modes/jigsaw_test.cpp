@@ -296,11 +296,57 @@ TEST_F(JigsawTest, TheMagnifierPlacesATappedPieceAndSendsThoseInItsWayHome) {
     EXPECT_FALSE(Level().propUsingState);
 }
 
+TEST_F(JigsawTest, TheMagnifierTakesBackWhatIsLeftWhenAllOfItLiesWrong) {
+    GameDataManager::GetSeekProperty(1);
+    OpenJigsaw();
+    const auto& all = Level().allMaskTextureGroupList;
+    const auto twinOf = [&](const Ref<Piece>& piece) {
+        return std::ranges::find_if(all, [&](const Ref<Piece>& other) {
+            return other != piece && other->shape.CellsAt({0, 0}) == piece->shape.CellsAt({0, 0});
+        });
+    };
+    const auto found =
+        std::ranges::find_if(all, [&](const auto& piece) { return twinOf(piece) != all.end(); });
+    ASSERT_NE(found, all.end());
+    Piece &one = **found, &other = **twinOf(*found);
+    const int rest = 81 - one.shape.Count() - other.shape.Count();
+    for (int skipped = 0; Level().correctPlacedGridNodeNum < rest;) {
+        Piece& next = Waiting(skipped);
+        if (&next == &one || &next == &other)
+            skipped++;
+        else
+            ASSERT_NO_FATAL_FAILURE(PutRight(next));
+    }
+    Put(one, other.shape.Anchor());
+    Put(other, one.shape.Anchor());
+    ASSERT_TRUE(one.IsPlacedIncorrectly() && other.IsPlacedIncorrectly());
+
+    Tap("TopBar/Hint");
+    EXPECT_TRUE(one.IsInTray() && other.IsInTray() && Level().propUsingState);
+    EXPECT_EQ(Hints(), 0);
+    Pass(0.2);
+    Touch(Screen::ToPixels(GripOf(one)));
+    Pass(1);
+    EXPECT_TRUE(one.IsPlacedCorrectly());
+    PutRight(other);
+    EXPECT_TRUE(ShowsResult());
+}
+
+TEST_F(JigsawTest, TheHouseIsZoomedWithTwoFingersThoughAJigsawTakesOne) {
+    OpenJigsaw();
+    EXPECT_FALSE(Input::MultiTouch());
+    Scenes::Load("Gallery");
+    Pass(0.5);
+    Tap("RoomTab");
+    EXPECT_TRUE(Input::MultiTouch());
+}
+
 TEST_F(JigsawTest, WhileTheLastMagnifierWaitsItsButtonPlaysNoVideo) {
     GameDataManager::GetSeekProperty(1);
     OpenJigsaw();
     for (int taps = 0; taps < 2; taps++) Tap("TopBar/Hint");
     EXPECT_EQ(Reported("reward_request"), 0);
+    Pass(0.2);
     Touch(Screen::ToPixels(GripOf(Waiting())));
     Pass(0.5);
     Tap("TopBar/Hint");

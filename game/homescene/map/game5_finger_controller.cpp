@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/clock.h"
+#include "engine/input/input.h"
 #include "engine/input/touches.h"
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/screen.h"
@@ -46,7 +47,9 @@ bool TouchesGarden(const Gesture& gesture) {
 
 const bool& Game5FingerController::isMoveEnabled = Guide::homeMapMoves;
 
-void Game5FingerController::OnCreate() { FirstWins(instance, this); }
+void Game5FingerController::OnCreate() {
+    if (FirstWins(instance, this)) Input::SetMultiTouch(true);  // a jigsaw has switched it off
+}
 
 void Game5FingerController::OnStart() {
     BackToStartPos();

@@ -207,14 +207,21 @@ void Game2Controller::GameWin() {
 
 // ---- the magnifier
 
-// With no piece to tap it would cover the board for good.
 bool Game2Controller::MayUseMagnifier() const {
     return currentGameState == Game2GameState::Play && !propUsingState && !IsTutorialStep0() &&
-           tray->HasWaitingPiece() && !Game2UIController::Instance->textureGroupMaskPanelGo->IsActiveSelf();
+           !Game2UIController::Instance->textureGroupMaskPanelGo->IsActiveSelf();
+}
+
+// With no piece to tap it would cover the board for good. So when all that is left lies wrong, it comes back.
+bool Game2Controller::HasPieceForMagnifier() {
+    if (!tray->HasWaitingPiece())
+        for (const auto& piece : allMaskTextureGroupList)
+            if (piece->IsPlacedIncorrectly()) piece->GoBackToTray();
+    return tray->HasWaitingPiece();
 }
 
 void Game2Controller::OnSeekPropertyButtonClick() {
-    if (!MayUseMagnifier()) return;
+    if (!MayUseMagnifier() || !HasPieceForMagnifier()) return;
     GameDataManager::ConsumeSeekProperty(1);
     LevelReport::MagnifierUsed("g2", Board().curItemData->isLocalTemp, GetTemplateStarNum(levelName));
     propUsingState = textureGroupClickEnable = true;

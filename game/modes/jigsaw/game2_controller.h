@@ -70,6 +70,7 @@ private:
     void SaveTextureGroupData() const;
     int StarsNow() const override;
     bool MayUseMagnifier() const;
+    bool HasPieceForMagnifier();
     void OnTextureGroupScrollRectDrag();
 
     Ref<Node> middleAreaRT, bottomAreaRT;  // hold the board, and the tray

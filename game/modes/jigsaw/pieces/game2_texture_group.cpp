@@ -232,6 +232,12 @@ void Game2TextureGroup::ReturnToSlot() {
     SetGrabArea(true, false);
 }
 
+void Game2TextureGroup::GoBackToTray() {
+    Vacate();
+    ClearHighlight();
+    ReturnToSlot();
+}
+
 // ---- with the magnifier
 
 void Game2TextureGroup::OnClick(const Pointer&) {

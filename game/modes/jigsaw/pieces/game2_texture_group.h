@@ -32,6 +32,7 @@ public:
     bool IsPlacedIncorrectly() const { return placedState && !placedResult; }
     SavedPiece Saved() const { return {shape, placedState, placedResult}; }
     void AdjustTextureGroupPositionBySavedState();  // onto its own place, at once
+    void GoBackToTray();                            // from a wrong one
 
     float GrayFactor() const { return grayFactor; }  // its share of colour
     void RefreshMaterialGrayScale();                 // the fuller the board, the more
