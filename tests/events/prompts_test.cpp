@@ -1,4 +1,5 @@
 #include "engine/ui/input_field.h"
+#include "game/core/saves/user_info_mgr.h"
 #include "game/events/prompts/cd_key_panel.h"
 #include "game/events/prompts/comment_dialog.h"
 #include "game/level/result/rating_loop.h"
@@ -87,14 +88,18 @@ TEST_F(PromptsTest, AGiftCodeIsGoodOnceAndOnlyInItsTime) {
     const struct {
         const char *time, *typed, *objection;
         int coins;
+        bool isAnotherAccount = false;
     } tries[] = {{"2027-01-01 12:00:00", "  ", "UI_CDK_Des005", 0},
                  {"2027-01-01 12:00:00", "ZHAOYIZHAO ", "UI_CDK_Des007", 0},
                  {"2025-06-01 12:00:00", "ZHAOYIZHAO", "UI_CDK_Des006", 0},
                  {"2033-06-01 12:00:00", "ZHAOYIZHAO", "UI_CDK_Des006", 0},
                  {"2027-01-01 12:00:00", "ZHAOYIZHAO", nullptr, 200},
-                 {"2027-01-01 12:00:00", "ZHAOYIZHAO", "UI_CDK_Des008", 200}};
+                 {"2027-01-01 12:00:00", "ZHAOYIZHAO", "UI_CDK_Des008", 200},
+                 {"2027-01-01 12:00:00", "ZHAOYIZHAO", "UI_CDK_Des008", 0, true}};
     for (const auto& attempt : tries) {
         ItIs(attempt.time);
+        if (attempt.isAnotherAccount)
+            UserInfoMgr::Instance->UpdateUserInfo(std::make_shared<UserInfo>(), false);
         const Ref<CDKeyPanel> panel = Panels::ShowCDKeyPanel();
         Frame();
         panel->node->GetInChildren<InputField>()->SetText(attempt.typed);

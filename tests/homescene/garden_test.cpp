@@ -234,6 +234,22 @@ TEST_F(GardenTest, TheBeeRaisesOnlyTheCoinsThatLieThere) {
     EXPECT_EQ(Preferences::GetInt("beeCoinCount"), 0);
 }
 
+TEST_F(GardenTest, TheBeeIsFreeOnceAndThenWantsAVideo) {
+    Board().allAdsEnableState = true;
+    for (const int videos : {0, 1}) {
+        Preferences::SetString("beeLastResetTime", Ago(11));
+        Keep(2, Ago(0));
+        Visit();
+        Pass(6);
+        Stage::Find("Garden/Bee")->Get<Button>()->Press();
+        Pass(0.4);
+        Tap("Take");
+        EXPECT_EQ(Called("showRewardVideo bee"), videos);
+        Pass(2);
+        CollectAll();
+    }
+}
+
 TEST_F(GardenTest, ARewardCutShortIsPaidAtTheNextVisitOnce) {
     RegisterFeatures();
     Preferences::SetInt("kettleFirstFree", 1);

@@ -11,6 +11,7 @@
 #include "game/core/board/login_state.h"
 #include "game/core/progress/level_progress.h"
 #include "game/level/catalogue/question_table.h"
+#include "game/level/play/error_marker.h"
 #include "game/modes/find_items/find_tools.h"
 #include "game/modes/find_items/item_bar.h"
 #include "tests/support/find_level_fixture.h"
@@ -377,6 +378,29 @@ TEST_F(FindLevelTest, EachNewPictureIsPlayedToThreeStars) {
     ASSERT_FALSE(levels.empty());
     for (const LevelPtr& level : levels) PlayToThreeStars(level);
     EXPECT_EQ(Board().allStarCount, 3 * std::ssize(levels));
+}
+
+TEST_F(FindLevelTest, ATapThatFollowsAFindAtOnceIsNoMistake) {
+    Open(LevelLists::game1FreeList.front());
+    const auto tapBeside = [&] {
+        Vec2 place;  // up from the middle, where nothing lies
+        const auto isTaken = [&](const std::string& name) {
+            return FindPicture::IsHit(*Level().pivot->FindChip(name), place);
+        };
+        const auto lies = [&](const Ref<Node>& chip) { return isTaken(chip->name); };
+        while (std::ranges::any_of(Level().finishedChips, isTaken) ||
+               std::ranges::any_of(Level().activeChips, lies))
+            place.y += 20;
+        Touch(Screen::ToPixels(place));
+    };
+    TapInPicture(Level().AskedNow().back());
+    ASSERT_EQ(Level().finishedChips.size(), 1u);
+    Pass(0.1);
+    tapBeside();
+    EXPECT_FALSE(ErrorMarker::isShowing);
+    Pass(1);
+    tapBeside();
+    EXPECT_TRUE(ErrorMarker::isShowing);
 }
 
 TEST_F(FindLevelTest, AFestivalsOddOneOutBringsSnowmenAndNoStars) {
