@@ -50,6 +50,14 @@ void OpenWorld(const CommandLine& line) {
     if (line.clock || !line.script.empty()) Clock::UseSteps(line.clock.value_or(Clock::UnixMilliseconds()));
 }
 
+bool OpenWindow(const CommandLine& line) {
+    if (Window::Open({line.width, line.height, line.headless, title})) return true;
+    if (!line.headless)
+        std::fputs("Without a display the game can play by itself: ./play --headless --script FILE\n",
+                   stderr);
+    return false;
+}
+
 // The window may have shrunk to fit the display.
 void LeaveRoomForInsets(const CommandLine& line) {
     const Vec2 window = Screen::Pixels();
@@ -68,7 +76,7 @@ int RunApp(const CommandLine& line, const std::function<int()>& play) {
     RegisterComponents();
     RegisterFeatures();
     StandInPhone::Connect();
-    if (!Window::Open({line.width, line.height, line.headless, title})) return 1;
+    if (!OpenWindow(line)) return 1;
     LeaveRoomForInsets(line);
     if (!line.headless) Speaker::Open();
     Scenes::Load(Settings::Get("scene", "Boot"));

@@ -68,6 +68,8 @@ struct LargeOnes {
 };
 LargeOnes& large = *new LargeOnes;  // never destroyed: pictures of static duration come back after main()
 
+constexpr double most = 380;  // megabytes: what is hidden must go
+
 }  // namespace
 
 #ifdef M_MMAP_MAX
@@ -77,8 +79,6 @@ namespace {
 // Megabytes: with fewer nothing goes back, and of those no less at a time. What is about to be taken again
 // isn't worth the time unless it is much.
 constexpr double budget = 280, leastToGive = 15, leastInHaste = 40;
-constexpr double most = 380;  // megabytes: what is hidden must go
-
 bool reuses = false;
 std::atomic<bool> givesBack = false;
 std::atomic<double> besidesHeap = 0;  // the program itself, its libraries and stacks
@@ -141,7 +141,7 @@ bool Memory::IsShort() { return reuses && ResidentMegabytes() > most; }
 
 #else
 
-bool Memory::IsShort() { return false; }
+bool Memory::IsShort() { return ResidentMegabytes() > most; }
 void Memory::ReuseLargeBlocks() {}
 void Memory::KeepWithinBudget() {}
 void Memory::MakeRoom() {}

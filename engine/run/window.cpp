@@ -38,6 +38,12 @@ void FitScreen() {
     Renderer::DrawAgain();
 }
 
+// Without a display SDL would go on where nobody sees it, which only who names such a driver wants.
+bool IsUnseen() {
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
+
 // A phone held upright is taller than most monitors.
 float ScaleToFitDisplay(const Window::Options& options) {
     constexpr int titleBar = 64;
@@ -156,6 +162,10 @@ bool Window::Open(const Options& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("no display");
+    if (!options.headless && IsUnseen()) {
+        SDL_SetError("nobody would see the game");
+        return Fail("no display");
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -11,7 +11,7 @@ struct Options {
     bool headless = false;
     std::string title;
 };
-bool Open(const Options& options);  // false, with a log line, when there is no OpenGL ES 3
+bool Open(const Options& options);  // false, with a log line, when there is no display or no OpenGL ES 3
 void Close();
 void Tell(const std::string& title, const std::string& text);  // in a box of the system's, without a window
 bool TakeEvents();  // hands them to Input and Stage; false when the player closes the window

@@ -16,6 +16,7 @@
 #include "app/components.h"
 #include "engine/core/clock.h"
 #include "engine/core/format.h"
+#include "engine/core/memory.h"
 #include "engine/draw/image.h"
 #include "engine/draw/renderer.h"
 #include "engine/files/built_in.h"
@@ -353,6 +354,7 @@ void MeasureOpening() {
 }  // namespace
 
 int main(int, char** words) {
+    Memory::ReuseLargeBlocks();  // as the game does
     const std::filesystem::path build = std::filesystem::path(words[0]).parent_path().parent_path();
     BuiltIn::SetFolder((build / "content/builtin").string());
     std::filesystem::create_directories(build / "content/builtin/templates");

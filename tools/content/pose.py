@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Shows how a built figure moves: tools/content/pose.py cat [ANIMATION or SKIN ...] [--frames N]
 
-Without names, every animation is a row of frames. A skin's name dresses the rows after it.
+Without an animation's name, every one is a row of frames. A skin's name dresses the rows after it.
 """
 import argparse
 import math
@@ -105,6 +105,7 @@ def main():
             skin = name
         else:
             rows.append((name, skin))
+    rows = rows or [(name, skin) for name in figure.animations]
     sheet = Image.new('RGB', (CELL[0] * options.frames, CELL[1] * len(rows)), '#A0D778')
     for row, (name, skin) in enumerate(rows):
         seconds = figure.animations[name]['seconds']
