@@ -20,6 +20,7 @@
 #include "game/homescene/garden/kettle_elements.h"
 #include "game/homescene/garden/sign_board.h"
 #include "game/homescene/map/cloud_go.h"
+#include "game/homescene/map/covered_prices.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/map/map_frame.h"
 #include "game/homescene/map/scenery_image.h"
@@ -53,7 +54,7 @@
 #include "game/homescene/wardrobe/wardrobe.h"
 
 void RegisterHomeScene() {
-    Components::Add<MapFrame, Game5FingerController, SceneryImage, CloudGo>();
+    Components::Add<MapFrame, Game5FingerController, SceneryImage, CloudGo, CoveredPrices>();
     Components::Add<RoomsMannager, RoomClickManager, SetRoomItem, ProgressBubble, WaterMove, DecorateItem,
                     DecorateHitBox, DecorateLevelUp, DecoratelevelUpItemCell, DecorateAdHandler>();
     Components::Add<DecorateListView, RoomShowInfo, DecorateTitleCell, DecorateShowList, DecorateListCell>();

@@ -1,3 +1,4 @@
+#include "engine/draw/canvas_group.h"
 #include "engine/draw/image.h"
 #include "game/characters/missions/mission_store.h"
 #include "game/core/guide/guide.h"
@@ -169,4 +170,20 @@ TEST_F(HomeMapTest, CloudsComeRoundAgain) {
     cloud->SetAnchoredPosition({-1145.5f, 70});
     Frame();
     EXPECT_EQ(cloud->AnchoredPosition(), (Vec2{1145 - 0.4f, 70}));
+}
+
+TEST_F(HomeMapTest, NoPricePeepsOutFromUnderACounter) {
+    Screen::SetPixels({1080, 2400});
+    Visit(6);
+    const Ref<Node> tag = Stage::Find("bedstand/Price"), map = Fingers().targetPivot;
+    const float unit = map->Parent()->WorldScale().y * 100;
+    const auto isSeen = [&](float below) {
+        const float way = Stage::Find("StarCounter")->CanvasPosition().y - below - tag->CanvasPosition().y;
+        map->SetAnchoredPosition({0, Place().y + way / unit});
+        Pass(0.2);
+        return tag->Get<CanvasGroup>()->alpha == 1;
+    };
+    EXPECT_FALSE(isSeen(0));
+    EXPECT_FALSE(isSeen(60)) << "half of it";
+    EXPECT_TRUE(isSeen(900));
 }
