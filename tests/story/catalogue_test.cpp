@@ -63,7 +63,7 @@ TEST_F(StoryCatalogue, NextStaysInAFriendsChapterAsFarAsItIsOpen) {
     EXPECT_EQ(next(GetTagerList(character, 2)[1]), "home");
     EXPECT_EQ(next(GetTagerList(travel, 1)[0]), "home");
     EXPECT_EQ(next(GetTagerList(story, 1)[0]), "g4-01-02");
-    EXPECT_EQ(next(GetTagerList(story, 2).back()), "home") << "a friend's chapter comes after the story";
+    EXPECT_EQ(next(GetTagerList(story, 2).back()), "home") << "the story ends";
     EXPECT_EQ(GetItemOfRoleIndex(first), 1);
     EXPECT_EQ(GetItemOfRoleIndex(GetTagerList(travel, 1)[0]), -1);
     EXPECT_EQ(GetFirstChapteName(), "g4-21-01");

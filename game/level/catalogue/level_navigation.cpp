@@ -82,11 +82,6 @@ static LevelPtr FollowingInStory() {
     return At(LevelLists::game4FreeList, stages[static_cast<size_t>(current->stage - 1)] + current->level);
 }
 
-// The last level of the story is followed by the first of a character's.
-static bool LeavesTheStory(const LevelPtr& next) {
-    return storyLists.KindOf(Board().curItemData) == Kind::Story && storyLists.KindOf(next) != Kind::Story;
-}
-
 static bool WantsAVideo(const LevelPtr& level) {
     return storyLists.KindOf(level) == Kind::Story && level->unlockType == 1 &&
            !GetAdStoryState(level->stage, level->level);
@@ -94,7 +89,7 @@ static bool WantsAVideo(const LevelPtr& level) {
 
 static bool MoveInStory() {
     const LevelPtr next = FollowingInStory();
-    const bool isOpen = next && !LeavesTheStory(next) && !WantsAVideo(next);
+    const bool isOpen = next && !WantsAVideo(next);
     return MoveTo(next, ListNumber::story) && isOpen;
 }
 
@@ -145,7 +140,7 @@ LevelPtr Upcoming() {
         if (const LevelPtr next = Following(*levels)) return next;
     if (!Board().storyMode) return FollowingFindItems();
     const LevelPtr next = FollowingInStory();
-    return next && !LeavesTheStory(next) && !WantsAVideo(next) ? next : nullptr;
+    return next && !WantsAVideo(next) ? next : nullptr;
 }
 
 bool ActivityLevelNext() {
