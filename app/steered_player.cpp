@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "app/played_finger.h"
+#include "engine/input/touches.h"
 #include "engine/run/screen_reader.h"
 #include "engine/scene/node.h"
 #include "engine/scene/scenes.h"
@@ -70,12 +71,19 @@ Json Where(const std::string& thing) {
     return pixel ? ScriptPlace(*pixel) : Json();
 }
 
+// Right after a button's click a tap counts for nothing.
+static void Tap(Vec2 place) {
+    constexpr int longestWait = 30;  // frames
+    for (int i = 0; i < longestWait && !Touches::CountsNow(place); i++) PlayedFinger::Pass(1);
+    PlayedFinger::Tap(place);
+}
+
 static bool FindThing(Game1Controller& level) {
     if (level.activeChips.empty() || level.AskedNow().empty()) return false;
     const Ref<Node> thing = level.AskedNow().back();  // whatever comes before it could take its tap
     level.finger->RideTo(thing->AnchoredPosition(), level.finger->curZoomFactor, 0);
     PlayedFinger::Pass(1);
-    PlayedFinger::Tap(thing->CanvasPosition());
+    Tap(thing->CanvasPosition());
     return true;
 }
 
@@ -96,7 +104,7 @@ static bool FitPiece(const Game2Controller& level) {
 static bool SpotDifference(const Game3Controller& level) {
     for (int i = 0; i < level.totalDifferentiaNum; i++)
         if (const auto& difference = level.upperCompareImageComponent->At(i); !difference.IsFound()) {
-            PlayedFinger::Tap(difference.node->CanvasPosition());
+            Tap(difference.node->CanvasPosition());
             return true;
         }
     return false;
