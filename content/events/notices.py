@@ -22,13 +22,13 @@ class Notice(NamedTuple):
 
 GOLDEN, LAWN, SNOW, WOOD = ['#FFE08A', '#F2A52E'], ['#B4E77C', '#62BC52'], ['#ffffff', '#BFD0F6'], ['#F6C78E', '#D9935A']
 NOTICES = {
-    'national_day': Notice('国庆七天乐', '双份好礼，再送红灯笼', ['#D4232E', '#FF7A4A'], GOLDEN, '#8E1622',
+    'national_day': Notice('国庆七天乐', '满15星，天天双份礼', ['#D4232E', '#FF7A4A'], GOLDEN, '#8E1622',
                            [('lantern', 900, 200, 170), ('balloon', 660, 230, 140), ('gift', 780, 312, 190), ('popper', 925, 318, 120)], True),
     'christmas': Notice('圣诞雪夜', '赢雪人，换树上的礼物', ['#1B2A72', '#6583D6'], SNOW, '#17604A',
                         [('christmas_tree', 810, 300, 285), ('26c4', 670, 314, 170), ('gift', 925, 316, 115)]),
     'spring': Notice('新春放烟花', '每天免费抽一份新年礼', ['#5A1670', '#E8403A'], GOLDEN, '#8E1622',
                      [('lantern', 925, 160, 140), ('1f9e8', 675, 312, 150), ('red_packet', 800, 306, 220), ('orange', 915, 316, 100)], True),
-    'sign': Notice('每日签到', '天天来，天天有礼物', ['#FFB43C', '#FFE49A'], WOOD, '#C2620E',
+    'sign': Notice('每日签到', '满15星，天天有礼物', ['#FFB43C', '#FFE49A'], WOOD, '#C2620E',
                    [('1f5d3', 790, 296, 240), ('coin', 655, 312, 110), ('gift', 910, 316, 135)]),
     'story': Notice('朋友的故事', '帮橘子解决小麻烦', ['#8A6AE6', '#E3B8F6'], LAWN, '#53349E',
                     [('crescent', 930, 120, 95), ('castle', 850, 282, 200), ('open_book', 730, 316, 190), ('cat', 900, 320, 120)]),

@@ -39,6 +39,7 @@
 #include "game/home/screen/home_screen.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
+#include "game/home/screen/new_day.h"
 #include "game/home/screen/panel_spawner.h"
 #include "game/home/screen/right_button_group.h"
 #include "game/home/screen/special_title_button.h"
@@ -61,7 +62,7 @@ void RegisterHome() {
     Components::Add<GalleryList, ListLocator, ListItemLine, ListItemCell, StoryCellLayout,
                     TemplateStarDisplayer, NewPictureClock>();
     Components::Add<SettingUI, SettingLYUI, UIPlayerInfo>();
-    Components::Add<HomeEvents, SlotUI, SlotADButton, NoticeUI>();
+    Components::Add<HomeEvents, NewDay, SlotUI, SlotADButton, NoticeUI>();
     Components::Add<CommonDialog, CommonTipsController, WarningPanel>();
     Components::Add<ListBannerBar, ListRewardItem, ListRewardItem_Special, RewardToUnlockTemplate>();
 }

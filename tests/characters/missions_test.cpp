@@ -227,11 +227,18 @@ TEST_F(MissionsTest, TheBetIsPaidOnceAndItsBallsSurviveARestart) {
     EXPECT_EQ(TextOf("Panel/Left"), "剩余抽奖次数: 3");
     EXPECT_EQ(MissionStore::BallsOf(1)->size(), 1u);
 
-    MissionStore::SetBalls(1, {1, 3, 2, 2});
-    Sleep(3600);
-    StartAnew();
-    ReadRequest();
-    TapWhenThere("Go");
+    const auto comeBackWith = [&](const std::vector<int>& balls) {
+        MissionStore::SetBalls(1, balls);
+        Sleep(3600);
+        StartAnew();
+        ReadRequest();
+        TapWhenThere("Go");
+    };
+    comeBackWith({3});
+    EXPECT_TRUE(Shows("Panel/Begin") && !Shows("Enough") && !Shows("Again")) << "nothing to stop for yet";
+    comeBackWith({3, 1});
+    EXPECT_TRUE(!Shows("Panel/Begin") && Shows("Enough") && Shows("Again"));
+    comeBackWith({1, 3, 2, 2});
     EXPECT_EQ(TextOf("Winnings/Row"), "250");
     EXPECT_TRUE(Shows("Times") && !Shows("Again") && !Shows("Panel/Left"));
     TapWhenThere("Collect");

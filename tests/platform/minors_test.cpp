@@ -99,6 +99,23 @@ TEST_F(MinorsTest, TheHourEndsToTheSecondDuringPlayAndInTheBackground) {
     }
 }
 
+TEST_F(MinorsTest, WhoWasToldToRestPlaysOnWhenTheNextHourBegins) {
+    constexpr double day = 86400;
+    ItIs("2026-01-29 21:30:00");  // a Thursday
+    Preferences::SetInt("Adult", addictionData::Minor);
+    AntiAddictionMgr::instance->CheckCertifiction();
+    for (const auto& [asleep, shown] : {std::pair{day - 5401, "MinorTip"},  // Friday, a second before eight
+                                        {1., "nothing"},
+                                        {3600., "MinorTip"},
+                                        {day - 1800, "nothing"},  // in the middle of Saturday's hour
+                                        {day, "nothing"},         // and of Sunday's
+                                        {day, "MinorTip"}}) {
+        Clock::SkipBackground(asleep);
+        Pass(0.4);
+        EXPECT_EQ(Shown(), shown) << Dates::ToText(Clock::Now());
+    }
+}
+
 TEST_F(MinorsTest, NoMinorSlipsThroughAtNine) {
     const SmallServer service([](const std::string&) {
         return Reply("200 OK", R"({"code":"6000","records":{"valid":1,"adult":0}})");
@@ -149,10 +166,14 @@ TEST_F(MinorsTest, ThreeAttemptsADay) {
     Dialog()->Hide();
     EXPECT_EQ(Shown(), "NotDoneTip");
 
-    Dialog()->node->Destroy();
-    ItIs("2026-01-29 00:00:00");
-    AntiAddictionMgr::instance->CheckCertifiction();
-    EXPECT_EQ(addictionData::getVerifyTime(), 0);
+    for (const char* day : {"2026-01-29 00:00:00", "2025-01-29 00:00:00"}) {  // the clock was a year ahead
+        ItIs(day);
+        Submit(someId);
+        EXPECT_EQ(Shown(), "WrongTip") << day;
+        EXPECT_EQ(addictionData::getVerifyTime(), 1);
+        Dialog()->FirstConfirm();
+        addictionData::SetVerifyTime(3);
+    }
 }
 
 TEST_F(MinorsTest, TheServiceKnowsWhoIsAnAdult) {

@@ -34,10 +34,10 @@ def run(command, cwd, seconds=LONGEST, **environment):
 
 def make_profile(profile, script):
     """The guide to the story would step in at every new player's second visit home, and the sign-in calendar from 15 stars on.
-    Only a script that names them meets them."""
+    Only a script that names them meets them. A date that can't be read counts as today."""
     profile.mkdir(parents=True, exist_ok=True)
     if not (profile / 'preferences.json').exists():
-        seen = {'storyGuide': {'storyGuide': 1}, 'SignView': {'DailySignShowTime': '2100-01-01 00:00:00'}}
+        seen = {'storyGuide': {'storyGuide': 1}, 'SignView': {'DailySignShowTime': 'every day'}}
         (profile / 'preferences.json').write_text(json.dumps(
             {key: value for name, marks in seen.items() if name not in script for key, value in marks.items()}))
 

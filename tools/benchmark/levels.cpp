@@ -141,7 +141,7 @@ void OpenFromHome() {
 int main() {
     return PlayRealGame({.width = 360, .height = 640, .clock = benchmarkDay}, [] {
         Preferences::SetInt("storyGuide", 1);
-        Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
+        Preferences::SetString("DailySignShowTime", "every day");
         PlayInARow();
         OpenFromHome();
     });

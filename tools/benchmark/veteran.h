@@ -35,7 +35,7 @@ inline void PrepareVeteran() {
                                                  {"garden_level", 6},
                                                  {GardenKey::coinCount, 12}};
     for (const auto& [key, value] : saved) Preferences::SetInt(key, value);
-    Preferences::SetString("DailySignShowTime", "2100-01-01 00:00:00");
+    Preferences::SetString("DailySignShowTime", "every day");
     for (const char* room : {"room2", "room3"})
         Preferences::SetInt(std::string(Game5PrefsKey::RoomLockState) + room, 3);
     while (Scenes::Active() != SceneName::home) PassUnseen(0.1);

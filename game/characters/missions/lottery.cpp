@@ -36,11 +36,11 @@ void Lottery::Show(MissionPtr mission) {
 }
 
 void Lottery::Refresh() {
-    const bool isUnderWay = playTimes > 0 && playTimes < mostDraws;
-    firstPlayBtn->SetActive(playTimes == 0);
-    giveUpBtn->SetActive(isUnderWay);
-    continueBtn->SetActive(isUnderWay);
-    getLotteryBtn->SetActive(playTimes == mostDraws);
+    const bool isOver = playTimes == mostDraws, hasWon = lotteryMoney >= 1;  // the first ball may only triple
+    firstPlayBtn->SetActive(!isOver && !hasWon);
+    giveUpBtn->SetActive(!isOver && hasWon);
+    continueBtn->SetActive(!isOver && hasWon);
+    getLotteryBtn->SetActive(isOver);
     lottery->SetText(std::to_string(static_cast<int>(lotteryMoney)));
     mulImage->node->SetActive(luckyMul > 1);
     mulImage->SetSprite(muls.at(luckyMul > luckyFactor ? 1 : 0));

@@ -131,7 +131,8 @@ public:
     bool newUser = false;    // on the day of the installation, or before the first guide's end
     bool isNewUser = false;  // the very first start
     bool isNewDay = false;
-    int64_t loginTime = 0;  // when the splash appeared, in Unix milliseconds
+    bool noticesWait = false;  // the day's, until the home screen is calm enough to show them
+    int64_t loginTime = 0;     // when the splash appeared, in Unix milliseconds
     std::string installChannelName;
     std::string network, creative;  // which advert brought the player
     std::string fcmtime;

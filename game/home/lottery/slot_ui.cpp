@@ -26,10 +26,8 @@ void SlotUI::OnEnable() {
     TGAEvent::RewardADLocationEvent("slot");
 }
 
-void SlotUI::OnStart() {
-    freeBtn->node->SetActive(SlotManager::HasFreeDraw());
-    Init();
-}
+// Midnight may bring it back.
+void SlotUI::OnFrame() { freeBtn->node->SetActive(SlotManager::HasFreeDraw()); }
 
 static size_t PictureOf(int code) {
     constexpr int firstByChance = 10;

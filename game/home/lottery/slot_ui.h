@@ -23,7 +23,8 @@ public:
 
 private:
     void OnEnable() override;
-    void OnStart() override;
+    void OnStart() override { Init(); }
+    void OnFrame() override;
     void Init();
     void SetDrawing(bool on);
     void OnAnimationComplete();

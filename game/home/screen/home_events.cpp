@@ -1,7 +1,5 @@
 #include "game/home/screen/home_events.h"
 
-#include <utility>
-
 #include "engine/files/preferences.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/guide/calm_screen.h"
@@ -21,16 +19,15 @@
 #include "game/platform/reports/tga_event.h"
 #include "game/startup/config/dated_activities.h"
 
-// True once a day; `key` remembers when.
+// True once a day; `key` remembers when. A day in the future is past too: the clock was wrong then.
 static bool TakeTodaysTurn(const char* key) {
     const std::string last = Preferences::GetString(key);
-    if (!last.empty() && SAUtil::DaysToTargetDate(last) <= 0) return false;
+    if (!last.empty() && SAUtil::DaysToTargetDate(last) == 0) return false;
     GameDataManager::SetStringToPrefs(key, Dates::ToText(Clock::Now()));
     return true;
 }
 
 void HomeEvents::Begin() {
-    today = Clock::Now().day;
     checkSignBtnShow();
     knot->SetActive(HomeController::Instance->showFestivalKnot);
     popups->Enqueue([] { Owed::PayAll(Owed::When::HomeIsCalm); });
@@ -42,7 +39,6 @@ void HomeEvents::Begin() {
 }
 
 void HomeEvents::OnFrame() {
-    if (const int day = Clock::Now().day; std::exchange(today, day) != day) OnMidnight();
     if (!Preferences::Has(PrefsKey::ClickDeeplinkAct)) return;
     if (CalmScreen::IsCalm() || (newYearView && newYearView->IsActive())) OnClickDeepLinkAct();
 }
@@ -50,7 +46,10 @@ void HomeEvents::OnFrame() {
 void HomeEvents::OnMidnight() {
     refreshSignWarn();
     DatedActivities::RenewDailyActivity();
-    if (signView && signView->IsActive()) signView->LoadJson();
+    if (signView && signView->IsActive()) {
+        signView->LoadJson();
+        TakeTodaysTurn(PrefsKey::DailySignShowTime);  // it need not open again
+    }
     if (newYearView) newYearView->checkFreegetShow();
 }
 

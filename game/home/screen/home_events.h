@@ -10,7 +10,8 @@ class SignView;
 // The home screen's doors to the sign-in calendar and the festivals.
 class HomeEvents : public Component {
 public:
-    void Begin();  // at every home start, when the stars are counted
+    void Begin();       // at every home start, when the stars are counted
+    void OnMidnight();  // what is open turns to the new day
 
     // ---- sign-in
     void checkSignBtnShow();
@@ -30,7 +31,6 @@ public:
 
 private:
     void OnFrame() override;
-    void OnMidnight();
     void deepLinkOpen();
     void createNewyearView();
     void showChrismasShowCaseView();
@@ -49,7 +49,6 @@ private:
 
     bool canShowCurActivity = false;
     bool deeplinkOpenChrismas = false;
-    int today = 0;  // of the month, as last seen
 
     FIELDS(popups, prefebSpanwer, signViewPrefeb, signBtns, signWarns, CurrentActivityBtn, knot)
     CALLS(ShowSignView, showChrismasView, showNewyearView, checkCurActivityBtnShow, CheckChrismasShowCaseView)

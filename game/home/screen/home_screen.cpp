@@ -1,7 +1,5 @@
 #include "game/home/screen/home_screen.h"
 
-#include <utility>
-
 #include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/files/preferences.h"
@@ -18,7 +16,6 @@
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/progress/game_data_manager.h"
 #include "game/core/saves/owed.h"
-#include "game/core/saves/prefs_key.h"
 #include "game/core/seams/game_events.h"
 #include "game/core/seams/new_item_window.h"
 #include "game/events/festival/home_popups.h"
@@ -28,13 +25,13 @@
 #include "game/home/guides/role_guides.h"
 #include "game/home/lists/level_positions.h"
 #include "game/home/lists/new_pictures.h"
-#include "game/home/lottery/slot_manager.h"
 #include "game/home/screen/floating_tip.h"
 #include "game/home/screen/home_buttons.h"
 #include "game/home/screen/home_events.h"
 #include "game/home/screen/home_prompts.h"
 #include "game/home/screen/home_tabs.h"
 #include "game/home/screen/home_title_area.h"
+#include "game/home/screen/new_day.h"
 #include "game/homescene/garden/coin_label_anim_controller.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/themes/appearance_controller.h"
@@ -100,6 +97,7 @@ void HomeScreen::OnStart() {
     if (Board().IsOpenGM && !GMWindow && gmWindowTemplate) GMWindow = gmWindowTemplate.Make();
     FinishUnlockManager::SequenceUnlockList();
     events->Begin();
+    day->Greet();
 }
 
 // The tables are read once a run, some of them a frame later.
@@ -138,24 +136,12 @@ void HomeScreen::CreatGame1View() {
 // What meets the player on the find-items list.
 Routine HomeScreen::Welcome() {
     ComplianceGate::CheckAgain(isUnhurried ? Attribution::UnhurriedFindList : Attribution::FindList);
-    const bool isNewPlayer = HomeGuides::galleryTutorialEnable();
-    if (isNewPlayer && isUnhurried)
+    if (HomeGuides::galleryTutorialEnable() && isUnhurried)
         guides->BeginUnhurried();
     else
         guides->BeginOnFindList();
     co_await NextFrame();  // for the late tables
-    if (!isNewPlayer) events->CheckShowDailySign();
     RoleManager::Get().CheckUnlockGamePass();
-    if (std::exchange(Board().isNewDay, false)) BeginDay();
-}
-
-// The lottery gives a free turn again, and the notices are shown once.
-void HomeScreen::BeginDay() {
-    SlotManager::SetFreeDraw(true);
-    Preferences::SetInt(PrefsKey::resultsSinceRiddle, 0);
-    Preferences::Save();
-    buttons->refreshSlotWarn();
-    popups->Enqueue([this] { buttons->ShowNoticesOfTheDay(); });
 }
 
 void HomeScreen::OnFrame() {

@@ -10,6 +10,7 @@ class HomeGuides;
 class HomePopups;
 class HomeTabs;
 class HomeTitleArea;
+class NewDay;
 class NewPictureClock;
 class RoleGuides;
 class StoryTabHint;
@@ -57,7 +58,6 @@ private:
     Routine SetUpNewPlayer();
     void OnListBuilt(int gameIndex);
     Routine Welcome();
-    void BeginDay();
 
     static inline Ref<Node> GMWindow;  // for developers; one a run
 
@@ -65,6 +65,7 @@ private:
     Ref<HomeTitleArea> titleArea;
     Ref<HomeButtons> buttons;
     Ref<HomeEvents> events;
+    Ref<NewDay> day;
     Ref<HomePopups> popups;
     Ref<StoryTabHint> storyHint;
     Ref<FloatingTip> tips;
@@ -77,6 +78,6 @@ private:
 
     FIELDS(coinLbl, couponLbl, coinLblBG, coinImg, uiCanvasTF, findBtn, roleBtn, decorateBtn, game4Button,
            room, decorateList, DecorateLevelUpPanel, armoireWarn, slotWarn, Lottery_, gardenTutorRect,
-           circleSp, tabs, titleArea, buttons, events, popups, storyHint, tips, clock, guides, gardenGuides,
-           roleGuides, gmWindowTemplate)
+           circleSp, tabs, titleArea, buttons, events, day, popups, storyHint, tips, clock, guides,
+           gardenGuides, roleGuides, gmWindowTemplate)
 };

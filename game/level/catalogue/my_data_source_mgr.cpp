@@ -200,9 +200,9 @@ static Routine LoadLateTables() {
 }
 
 void StartUp() {
+    AdjustLog::UserRemainReport();
     if (std::exchange(hasStarted, true)) return;
     GameEvents::AccountReplaced.Add(+[] { ReloadJsonForLogin(false); });
-    AdjustLog::UserRemainReport();
     TGAEvent::TrackLoginCostTimeEvent("reach_mainscene",
                                       static_cast<int>(Clock::UnixMilliseconds() - Board().loginTime));
     LoadJson();

@@ -22,7 +22,7 @@ inline int currenPlayMaxLevel = -1;       // index of the last find-items level 
 inline bool needInitGarden = false;       // after a login: the garden on screen is the former player's
 inline std::map<std::string, int> roomUnLockFactor;  // the stars that open a room, told by the rooms' table
 
-// The home screen calls it whenever it starts; only the first call of a run does something.
+// The home screen calls it whenever it starts. The tables are read at the first call of a run.
 void StartUp();
 inline bool hasStarted = false;
 void LoadJson();

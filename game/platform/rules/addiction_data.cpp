@@ -37,7 +37,7 @@ void saveVerifyDate(const std::string& date) {
 
 void ForgetYesterday() {
     DateTime last;
-    if (Dates::Parse(getVerifyDate(), last) && Dates::Days(Fun::GetServerDate()) > Dates::Days(last))
+    if (Dates::Parse(getVerifyDate(), last) && Dates::Days(Fun::GetServerDate()) != Dates::Days(last))
         SetVerifyTime(0);
 }
 

@@ -13,6 +13,6 @@ int getVerifyTime();  // failed attempts
 void SetVerifyTime(int count);
 std::string getVerifyDate();  // of the last answer; now, if there was none
 void saveVerifyDate(const std::string& date);
-void ForgetYesterday();  // a new day has new attempts
+void ForgetYesterday();  // a new day has new attempts, also after one with a wrong clock
 
 }  // namespace addictionData

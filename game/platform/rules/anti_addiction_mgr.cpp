@@ -15,7 +15,7 @@
 
 static constexpr std::string_view holidays =
     "0123,0124,0125,0126,0127,0501,0622,0929,1002,1003,1004,1005,1006";
-static constexpr int hourBegins = 20 * 3600, hourEnds = 21 * 3600;
+static constexpr int hourBegins = 20 * 3600, hourEnds = 21 * 3600, aDay = 86400;
 static constexpr double networkWait = 6;
 
 static bool IsFridayOrWeekend(const DateTime& time) {
@@ -47,6 +47,7 @@ void AntiAddictionMgr::TimeSpan(const std::string& timeStr, bool timerLoop) {
     if (!Dates::Parse(timeStr, time)) return;
     const int second = time.hour * 3600 + time.minute * 60 + time.second;
     getTimeSpan = second >= hourBegins && second < hourEnds;
+    beginCheck = Clock::UnscaledSeconds() + (hourBegins - second + (second < hourBegins ? 0 : aDay));
     endCheck = Clock::UnscaledSeconds() + (hourEnds - second);
     if (!timerLoop) ReadConfig(time);
 }
@@ -58,6 +59,7 @@ void AntiAddictionMgr::ReadConfig(const DateTime& time) {
         getTimeSpan && holidaySwitch != 0 && (holidays.find(day) != holidays.npos || IsFridayOrWeekend(time));
     if (holiday && !mayPlay) return EndPlayHour();  // this check has come a moment before the countdown
     holiday = mayPlay;
+    if (holiday && certifiction) certifiction->BeginPlayHour();
     showCertification();
 }
 
@@ -74,6 +76,7 @@ void AntiAddictionMgr::showCertification() {
 void AntiAddictionMgr::OnFrame() {
     ComplianceGate::Look();
     if (selfCheckFCM && Clock::UnscaledSeconds() >= waitFCMSec) GuessNetwork();
+    if (certifiction && Clock::UnscaledSeconds() >= beginCheck) CheckCertifiction();
     if (holiday && Clock::UnscaledSeconds() >= endCheck) EndPlayHour();
 }
 

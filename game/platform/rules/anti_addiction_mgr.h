@@ -37,7 +37,7 @@ private:
 
     // Moments in seconds since the app started, which go on in the background. Taking each frame off a
     // countdown would be seconds off after an hour.
-    double endCheck = 0;
+    double beginCheck = 0, endCheck = 0;
     double waitFCMSec = 0;
 
     FIELDS(cetifictionPrefeb)

@@ -42,6 +42,11 @@ void CertifictionPanel::ShowPanel() {
 
 bool CertifictionPanel::IsAsking() const { return node->IsActiveSelf() && !closing; }
 
+void CertifictionPanel::BeginPlayHour() {
+    holiday = true;
+    if (IsAsking() && NonAdultTip->IsActiveSelf()) HidePanel();
+}
+
 void CertifictionPanel::Say(const std::string& words) { hint->SetText(words); }
 
 void CertifictionPanel::submit() {
@@ -51,6 +56,7 @@ void CertifictionPanel::submit() {
         return Say("请输入正确的身份证号");
     }
     Say("");
+    addictionData::ForgetYesterday();
     if (addictionData::getVerifyTime() >= attemptsADay) return SecondTip->SetActive(true);
     loading->SetActive(true);
     SendToVerify(nameInput->GetText(), id);

@@ -15,6 +15,7 @@ public:
     void Init(bool isHoliday);  // may minors play now? Hides itself from those who need not answer
     void ShowPanel();
     bool IsAsking() const;  // neither hidden nor leaving
+    void BeginPlayHour();   // a minor who was told to rest may go on
     void EndPlayHour() { holiday = false; }
 
     void submit();
