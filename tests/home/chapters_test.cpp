@@ -147,7 +147,7 @@ TEST_F(ChaptersTest, AVideoOpensALevelForGood) {
 
 TEST_F(ChaptersTest, TheGuideLeadsFromTheTabIntoTheFirstLevel) {
     Board().storyGuideSwitch = 1;
-    Board().newUser = true;
+    Preferences::SetString("NewUser_ReqTime", Dates::ToText(Clock::Now()));
     OpenHome();
     Pass(0.6);
     Tap("StoryTab/Face");

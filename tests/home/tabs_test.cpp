@@ -124,7 +124,7 @@ TEST_F(HomeTabsTest, WhoCameForTheClueLevelsIsLedToTheFirstOfThem) {
 
 TEST_F(HomeTabsTest, TheStoryCallsUntilItsTabIsOpened) {
     Board().storyGuideSwitch = 1;
-    Board().newUser = true;
+    Preferences::SetString("NewUser_ReqTime", Dates::ToText(Clock::Now()));
     OpenWithStory();
     EXPECT_EQ(TextOf("StoryNews"), "故事模式开启喽！");
     EXPECT_EQ(TutorMgr::Get().currentTutorIndex, TutorMgr::storyTabShown);
