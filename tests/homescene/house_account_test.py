@@ -89,7 +89,7 @@ class Houses(unittest.TestCase):
         self.account['user'].update(star=20, mainMissionRole1=1)
         with Session(self.new_phone(), '2026-01-28 10:00:00', '--seed', '1', resource=self.resources, account=self.service.address,
                      accountKey=self.service.KEY, login='ben') as tablet:
-            tablet.do('pref storyGuide 1', 'pref game1_tuto_finished 1', 'pref DailySignShowTime "2100-01-01 00:00:00"')
+            tablet.do('pref storyGuide 1', 'pref game1_tuto_finished 1', 'pref DailySignShowTime "every day"')
             tablet.do(*filter(None, map(str.strip, (INTO_THE_HOUSE + UNTIL_SAVED).splitlines())))
             for sky, place in (('海边灯塔', 'at home'), ('姜饼屋', 'in a level')):
                 if place == 'in a level':
