@@ -57,6 +57,7 @@ void RegisterFeatures() {
         {GetRewardPanel::debt, LevelOpens, GetRewardPanel::Credit},
         {GetRewardPanel::debt, HomeIsCalm, GetRewardPanel::ShowAgain},
         {OwedPrize::debt, HomeIsCalm, OwedPrize::Give, "owedPrize"},
+        {TravelManager::untoldLevel, HomeIsCalm, TravelManager::TellOfLevel},  // it takes the first card
         {RewardManager::untoldFavour, HomeIsCalm, RewardManager::TellOfFavour},
         {BeeElements::debt, HomeOpens, BeeElements::MakeUpForIt, "beeRewardOwed"},
         {KettleElements::debt, HomeOpens, KettleElements::MakeUpForIt, "waterRewardOwed"},

@@ -1,6 +1,6 @@
 """What missions and trips drop, the snacks, and the trips that open the travel chapters."""
 from friends import _rewards as rewards
-from friends._rewards import DIRECTIONS, EAST, NORTH, SOUTH, TIERS, WEST
+from friends._rewards import DIRECTIONS, EAST, NORTH, SOUTH, TRIP_LEVELS, WEST
 
 VIDEO = None
 # name, who comes along, distance, coins, what it is like
@@ -55,7 +55,7 @@ def guide(out):
 
 
 def drops(role, direction):
-    """Coins half the time; else a snack, or the postcard of somewhere further round."""
+    """Coins or a prop half the time; else a snack, or the postcard of somewhere further round."""
     things = [f'snack{snack}' for snack in FINDS[role][direction]] + [f'postcard{(direction + role - 1) % 4 + 1}']
-    return {'drop_level': '|'.join(map(str, TIERS)),
-            'drop_id': ','.join(rewards.ids(*[f'trip{tier}'] * len(things), *things) for tier in TIERS)}
+    return {'drop_level': '|'.join(map(str, TRIP_LEVELS)),
+            'drop_id': ','.join(rewards.ids(*[f'trip{level}'] * len(things), *things) for level in TRIP_LEVELS)}

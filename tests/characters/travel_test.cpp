@@ -1,3 +1,5 @@
+#include "game/characters/missions/mission_manager.h"
+#include "game/characters/rewards/reward_manager.h"
 #include "game/characters/travel/packing/food_item.h"
 #include "game/characters/travel/packing/travel_ui.h"
 #include "game/characters/travel/panels/travel_guide_cell.h"
@@ -11,6 +13,7 @@
 #include "game/core/guide/tutor_mgr.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/tools/dates.h"
+#include "game/core/tools/joined.h"
 #include "game/level/props/panels.h"
 #include "tests/support/chapters_fixture.h"
 #include "tests/support/friends_fixture.h"
@@ -108,18 +111,54 @@ TEST_F(TravelTest, EachDestinationOpensForItsTripOnlyAndNoFurtherThanItsLevels) 
 }
 
 TEST_F(TravelTest, OnlyAPaidFareBringsTheOffersTier) {
-    Travel().role1_DropReward_Dic = {{1, {{1, {3}}, {5, {7}}}}};
-    MissionData row;
-    row.missionstar = 5;
-    const Mission offer(row);
-    for (const auto& [isPaid, postcard, drops] :
-         {std::tuple{true, 11, std::vector{7}}, {false, 11, {3}}, {true, 12, {}}}) {
+    Travel().role1_DropReward_Dic = {{1, {{1, {3}}, {2, {5}}, {5, {7}}}}};
+    const struct {
+        int tier;
+        bool isPaid;
+        int postcard;
+        std::vector<int> drops;
+    } trips[] = {{1, true, 11, {5}},  // more than for nothing
+                 {5, true, 11, {7}},  // the table has no higher level
+                 {5, false, 11, {3}},
+                 {5, true, 12, {}}};
+    for (const auto& [tier, isPaid, postcard, drops] : trips) {
+        MissionData row;
+        row.missionstar = tier;
+        const Mission offer(row);
         Pack(1, 0, postcard);
         if (isPaid) Travel().PayFare(10);
         Travel().StartTrip();
         Travel().GetTravelReward(&offer);
         EXPECT_EQ(Travel().rewardInfo.rewardID, drops);
     }
+}
+
+// What one friend is likely to bring in coins alone; whoever comes along adds to it.
+static double CoinsExpected(const std::vector<int>& drops) {
+    double coins = 0;
+    for (const int row : drops)
+        for (const RewardItem& item : RewardManager::Get().rewardDropBag.at(row - 1).Candidates(5))
+            if (item.Code() == ItemCode::Coins) coins += item.num * item.weight / 100;
+    return coins / static_cast<double>(drops.size());
+}
+
+TEST_F(TravelTest, EveryFareIsWorthItsPriceForAFriendAlone) {
+    const TravelManager& travel = Travel();
+    const DropPools* finds[] = {&travel.role1_DropReward_Dic, &travel.role2_DropReward_Dic,
+                                &travel.role3_DropReward_Dic};
+    int fares = 0;
+    for (const Json& list : ParseJson(Shipped(MainURL().ROLEMISSION_CONFIG_URL)))
+        for (const std::string& id : Joined::Split(TextIn(list, "travelMission"), '|')) {
+            const int role = IntIn(list, "roleID");
+            const MissionData& offer = MissionManager::getCurMission(std::stoi(id), role, true)->data;
+            for (const auto& [direction, pools] : *finds[role - 1]) {
+                const double more =
+                    CoinsExpected(pools.at(1 + offer.missionstar)) - CoinsExpected(pools.at(1));
+                EXPECT_GT(more, offer.spendvalue) << "friend " << role << ", tier " << offer.missionstar;
+                fares++;
+            }
+        }
+    EXPECT_EQ(fares, 3 * 5 * 4);
 }
 
 TEST_F(TravelTest, ASnackThatLacksAFieldIsLeftOutAndAWrongOneKeepsTheFormerTable) {

@@ -6,6 +6,7 @@
 #include "game/characters/travel/travel_records.h"
 #include "game/characters/travel/travel_store.h"
 #include "game/core/seams/account_section.h"
+#include "game/core/tools/json.h"
 
 class Mission;
 
@@ -55,6 +56,8 @@ public:
     std::vector<int> GetRewardArray(const std::vector<int>& roleID, int dircetion, int level) const;
     void GetGamepassRewardData(const TravelGamePassData& info);  // opens the level that this trip is good for
     void GetGamepassRewardShow(const TravelGamePassData& info);  // announces it
+    static constexpr const char* untoldLevel = "trip";           // owed until then
+    static void TellOfLevel(const Json& trip);
     static void UnlockTravelGamepass(int gameChapter);
     static bool CompareInfo(const TravelGamePassData& info1, const TravelGamePassData& info2) {
         return info1 == info2;
@@ -76,4 +79,6 @@ private:
     void ComeHome();
     TravelGamePassData PackedTrip() const;
     int ChaptersAsking() const;
+
+    int untold = 0;  // the debt
 };

@@ -7,6 +7,7 @@
 #include "game/characters/rewards/reward_manager.h"
 #include "game/characters/roles/game_receive_ui.h"
 #include "game/characters/travel/travel_manager.h"
+#include "game/core/saves/owed.h"
 #include "game/platform/reports/tga_event.h"
 #include "game/story/catalogue/game4_story.h"
 
@@ -23,12 +24,15 @@ TravelGamePassData TravelManager::PackedTrip() const {
             .direction = direction != 0 ? direction : Random::Range(1, directions + 1)};
 }
 
+// Each fare brings more than none, that of the first tier too.
 void TravelManager::GetTravelReward(const Mission* curMission) {
-    const int level = curCoin != 0 && curMission ? curMission->data.missionstar : unpaidLevel;
+    const int level = unpaidLevel + (curCoin != 0 && curMission ? curMission->data.missionstar : 0);
     const TravelGamePassData trip = PackedTrip();
     rewardInfo = {.roleID = trip.roleID, .rewardID = GetRewardArray(trip.roleID, trip.direction, level)};
     gameInfo = trip;
     GetGamepassRewardData(trip);
+    untold = Owed::Note(untoldLevel,
+                        {{"distance", trip.distance}, {"roles", trip.roleID}, {"direction", trip.direction}});
     RewardManager::Get().GetTravelReward(rewardInfo);
 
     SetTravelStartRole(0);
@@ -37,9 +41,12 @@ void TravelManager::GetTravelReward(const Mission* curMission) {
     PackPostcard(0);
 }
 
+// A table that ends at a lower level gives its last.
 static std::vector<int> PoolIn(const DropPools& pools, int direction, int level) {
-    if (!pools.contains(direction) || !pools.at(direction).contains(level)) return {};
-    return pools.at(direction).at(level);
+    if (!pools.contains(direction)) return {};
+    const auto& levels = pools.at(direction);
+    const auto above = levels.upper_bound(level);
+    return above == levels.begin() ? std::vector<int>{} : std::prev(above)->second;
 }
 
 std::vector<int> TravelManager::GetRewardArray(const std::vector<int>& roleID, int dircetion,
@@ -87,7 +94,13 @@ void TravelManager::UnlockTravelGamepass(int gameChapter) {
     SetTravelUnlockGamepass(gameChapter, opened + 1);
 }
 
+void TravelManager::TellOfLevel(const Json& trip) {
+    Get().GetGamepassRewardShow({IntIn(trip, "distance"), JsonTo(ValueIn(trip, "roles"), std::vector<int>{}),
+                                 IntIn(trip, "direction")});
+}
+
 void TravelManager::GetGamepassRewardShow(const TravelGamePassData& info) {
+    Owed::Settle(untold);
     for (int chapter = 1; chapter <= ChaptersAsking(); chapter++) {
         if (!CompareInfo(info, gamePassDataList[static_cast<size_t>(chapter - 1)])) continue;
         const LevelList& levels = Game4Story::GetTagerList(contentType::travel, chapter);
