@@ -91,6 +91,26 @@ TEST_F(WardrobeTest, APriceIsPaidOnceAndOnlyWithEnough) {
     EXPECT_TRUE(Shows("HatTab/Dot"));
 }
 
+TEST_F(WardrobeTest, WhatWasOnTheScreenIsNoNewsTheNextTime) {
+    Open();
+    const auto newItems = [] {
+        return std::ranges::count_if(
+            Stage::Find("ArmoireUI")->GetAllInChildren<ArmoireListItemCell>(),
+            [](const Ref<ArmoireListItemCell>& cell) { return cell->node->Find("New")->IsActive(); });
+    };
+    EXPECT_EQ(newItems(), 2);
+    for (int friends = 0; friends < 3; friends++) {
+        for (const char* tab : {"ClothesTab", "ShoesTab", "HatTab"}) {
+            EXPECT_TRUE(HomeController::Instance->armoireWarn->IsActiveSelf());
+            Tap(tab);
+        }
+        EXPECT_FALSE(Shows("HatTab/Dot"));
+        Part<ArmoireUI>().ChangeNextRole(1);
+    }
+    EXPECT_EQ(newItems(), 0);
+    EXPECT_FALSE(HomeController::Instance->armoireWarn->IsActiveSelf());
+}
+
 TEST_F(WardrobeTest, WithoutAdvertsTheVideosHatCostsCoinsWhichGrowInTheGarden) {
     Board().allAdsEnableState = false;
     Open();

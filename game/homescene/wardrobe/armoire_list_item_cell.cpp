@@ -7,7 +7,6 @@
 #include "game/characters/outfits/armoire_data_manager.h"
 #include "game/characters/outfits/armoire_manager.h"
 #include "game/core/board/scene_path.h"
-#include "game/core/seams/home_controller.h"
 #include "game/homescene/unlock/thumbnail.h"
 #include "game/homescene/wardrobe/armoire_ui.h"
 #include "game/homescene/wardrobe/wardrobe.h"
@@ -23,10 +22,6 @@ static void GiveFreeItem(const armoireItemInfo& item) {
         setCurrentSkin(item.roleName, item.position, item.name);
 }
 
-static void UpdateHomeRedDot() {
-    HomeController::Instance->armoireWarn->SetActive(ArmoireManager::Instance->GetArmoireNewState());
-}
-
 void ArmoireListItemCell::Init(armoireItemInfo& item) {
     if (item.lockType == armoireItemInfo::Video && !Board().allAdsEnableState)
         item.lockType = armoireItemInfo::Coins;
@@ -34,6 +29,7 @@ void ArmoireListItemCell::Init(armoireItemInfo& item) {
     itemUnlockInfo = item;
     nameText->SetText(item.descripton);
     newIcon->SetActive(getItemIsNew(item) == 0);
+    setItemIsNew(item);  // the mark stays until the shelf is filled again
     Thumbnail::Load(item.PictureUrl(), showImage, loadingPic, "");
     refresh();
 }
@@ -76,10 +72,7 @@ void ArmoireListItemCell::ClickOnItem() {
     if (wardrobes.changeLock) return;
     wardrobes.time = kTapLockSeconds;
     unLock = getItemUnlock(itemUnlockInfo) == 1;
-    setItemIsNew(itemUnlockInfo);
     newIcon->SetActive(false);
-    UpdateHomeRedDot();
-    node->GetInParents<ArmoireUI>()->ShowNews();
     unLock ? Wear() : Wardrobe::Instance->OpenCoinUnLockTip(this);
 }
 

@@ -12,6 +12,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/effects/audio_manager.h"
 #include "game/core/guide/tutor_mgr.h"
+#include "game/core/seams/home_controller.h"
 #include "game/core/texts/localize.h"
 #include "game/core/widgets/panel_tip.h"
 #include "game/homescene/wardrobe/armoire_list_item_cell.h"
@@ -100,6 +101,7 @@ void ArmoireUI::OnArmoireDecorateClick(std::string position) {
 void ArmoireUI::ShowNews() {
     for (size_t i = 0; i < positionNewImg.size(); i++)
         positionNewImg[i]->SetActive(Wardrobes().HasNews(RoleName(), ArmoireManager::positions.at(i)));
+    HomeController::Instance->armoireWarn->SetActive(Wardrobes().GetArmoireNewState());
 }
 
 void ArmoireUI::UnlockTipMessage(std::string message) { unlockPop->Show(message); }
