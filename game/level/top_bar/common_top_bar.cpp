@@ -40,8 +40,10 @@ static bool In(const char* scene) { return Scenes::Active() == scene; }
 static bool IsTimed() { return GameDataManager::currentGameMode == GameMode::CountDown; }
 
 // Before the table of texts is there the built-in words do.
-static std::string Words(const char* key, const char* otherwise) {
-    const std::string words = GPLocalizeMgr::GetLocalizedValue(key);
+static std::string Words(const std::string& key, const char* otherwise) {
+    std::string words;
+    if (In(SceneName::jigsaw)) words = GPLocalizeMgr::GetLocalizedValue(key + "_JIGSAW");  // no finds there
+    if (words.empty()) words = GPLocalizeMgr::GetLocalizedValue(key);
     return words.empty() ? otherwise : words;
 }
 
