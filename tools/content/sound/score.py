@@ -8,6 +8,7 @@
       chords | F  | C/E | Bb C |
       tune   | c5 . f5 a5 - g5 f5+a5 . | ...      . rest   - hold on   + together
       hop    * . 1+2 . 1+2 . 1+2 . 1+3            * the same each bar: 1 2 3 the chord's notes upwards, b its bass
+      hop    ~ . 1+2 . 1+2 1+3 . 1+4 .            ~ but so in the bar before the last
     order A B A
 """
 import random
@@ -46,7 +47,12 @@ class Part:
                 values[word] = name = []
             else:
                 name.append(float(word))
-        self.tempo, self.loud, self.lines = values["tempo"], values["loud"], {}
+        self.tempo, self.loud, self.lines, self.turns = values["tempo"], values["loud"], {}, {}
+
+    def bars(self, voice):
+        line, count = self.lines[voice], len(self.lines["chords"])
+        bars = line if isinstance(line[0], list) else [line] * count
+        return bars[:-2] + [self.turns[voice], bars[-1]] if voice in self.turns else bars
 
     def along(self, values, share):
         return values[0] + (values[-1] - values[0]) * share
@@ -73,13 +79,14 @@ class Score:
                 self.order = words[1:]
             elif words[1] == "*":
                 part.lines[words[0]] = words[2:]
+            elif words[1] == "~":
+                part.turns[words[0]] = words[2:]
             else:
                 part.lines.setdefault(words[0], []).extend(bar.split() for bar in " ".join(words[1:]).strip("| ").split("|"))
 
-    def _signs(self, name, line, chords, low):
+    def _signs(self, name, bars, chords, low):
         """Yields (step, keys, steps held, the chord's notes) of one voice in a part."""
         steps = len(self.bar)
-        bars = line if isinstance(line[0], list) else [line] * len(chords)
         flat = []
         for bar, signs in enumerate(bars):
             if len(signs) != steps or len(bars) != len(chords):
@@ -126,11 +133,11 @@ class Score:
             part = self.parts[name]
             chords = [[chord(c) for c in bar] for bar in part.lines["chords"]]
             starts = self._starts(part, len(self.bar) * len(chords))
-            for voice, line in part.lines.items():
+            for voice in part.lines:
                 if voice == "chords":
                     continue
                 instrument, loud, pan, low = self.voices[voice]
-                for step, keys, held, tones in self._signs(f"{voice} in {name}", line, chords, low):
+                for step, keys, held, tones in self._signs(f"{voice} in {name}", part.bars(voice), chords, low):
                     if instrument not in PERCUSSION:
                         self._check(f"{voice} in {name}", step, keys, tones)
                     accent = ACCENTS[self.bar[step % len(self.bar)]] * human.uniform(0.94, 1.03)
