@@ -73,6 +73,7 @@ void GameReceiveUI::LoadThumbnail(const std::string& data, int index, int roleID
 }
 
 void GameReceiveUI::LoadTravelThumbnail(const JigSawItemData& data, int index) {
+    tripLevel = data.name;
     if (const auto row =
             ShowRow(index, data.name, GPLocalizeMgr::GetLocalizedValue_FinishUI(data.LevelTitle)))
         row->favorableImg->SetActive(false);
@@ -103,7 +104,7 @@ void GameReceiveUI::LeadToRolePanel() {
 void GameReceiveUI::LeadToTravelChapter() {
     constexpr int levelsAreInTheStory = 12;
     Guide::End();
-    if (levelName.find(firstTravelLevel) != std::string::npos)
+    if (tripLevel.find(firstTravelLevel) != std::string::npos)
         TutorMgr::Get().Show({.tipsIndex = levelsAreInTheStory, .fullScreen = true});
 }
 

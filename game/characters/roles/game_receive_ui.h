@@ -41,6 +41,7 @@ private:
     std::vector<Ref<ReceivedGameItem>> gameItemGroup;
     std::vector<Ref<Node>> rewardTitleGroup;  // for a friend's level, for a trip's
     std::string levelName;                    // of the row that was filled last
+    std::string tripLevel;                    // of the trip's, a friend's may follow
     bool isClosed = false;
 
     FIELDS(moveAbleDialogue, invokeMask, gameItemGroup, rewardTitleGroup)
