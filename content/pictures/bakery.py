@@ -201,7 +201,7 @@ def baking_table(shop):
                                   ('kiwi', 770, -30, 76), ('blueberries', 280, -24, 68)):
             shop.put(name, x, y + dy, size, 'shelf', depth=y + 2)
     for name, x, size in (('hedgehog', 300, 104), ('chestnut', 440, 72), ('ant', 560, 64)):
-        shop.put(name, x, 2036, size, depth=y + 3)
+        shop.put(name, x, 2010, size, depth=y + 3)
 
 
 def stool(shop, x, y):

@@ -245,7 +245,7 @@ def bonfire(beach):
 def drying_clothes(beach):
     beach.draw(washing_line, 50, 560, 2010, 176, [('swimsuit', 104), ('shorts', 104), ('t_shirt', 112), ('socks', 96),
                                                   ('kimono', 108)])
-    beach.put('snail', 618, 2030, 84)
+    beach.put('snail', 618, 2022, 84)
 
 
 def treasure(beach):

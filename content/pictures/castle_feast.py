@@ -382,7 +382,7 @@ def presents(hall):
     hall.put('teddy', 282, 2050, 176, turn=-8)
     hall.put('rose', 424, 2042, 124, 'lie', turn=-52)
     hall.put('dog', 604, 2008, 196, flip=True)
-    hall.put('bone', 770, 2032, 112, 'lie')
+    hall.put('bone', 770, 2018, 112, 'lie')
 
 
 def treasure(hall):
@@ -392,7 +392,7 @@ def treasure(hall):
                                             ('crystal_ball', 104, 16, 126, 0)], '#c87a4a')
     hall.put('old_key', 1240, 2016, 110, 'lie')
     hall.put('chess', 1950, 2044, 176)
-    hall.put('scroll', 1850, 2046, 120)
+    hall.put('scroll', 1850, 2022, 120)
 
 
 def sunbeams(hall):

@@ -298,9 +298,9 @@ def feast(yard):
         yard.put('tea', x - 110, y + 40, 98, 'shelf', depth=y - 20)
         yard.put('pear', x + 346, y - 40, 96, 'shelf', depth=y - 20)
     yard.at(y - 15, lambda: moon_rabbit(yard, x + 140, y + 40, 262))
-    for name, sx, sy, size, flip in (('goat', 660, 1772, 160, True), ('badger', 1530, 1730, 158, False)):
-        yard.draw(stool, sx, sy, 120)
-        yard.put(name, sx, sy - 92, size, 'shelf', flip=flip, depth=sy + 1)
+    for name, sx, sy, size, flip in (('goat', 660, 1772, 146, True), ('badger', 1530, 1730, 146, False)):
+        yard.draw(stool, sx, sy, 136)
+        yard.put(name, sx, sy - 104, size, 'shelf', flip=flip, depth=sy + 1)
 
 
 def stool(yard, x, y, width):

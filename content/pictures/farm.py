@@ -201,7 +201,7 @@ def herd(farm):
         top = polygon(smooth([(x - 200, y - 210), (x - 160, y - 340), (x, y - 400), (x + 160, y - 350), (x + 200, y - 220),
                               (x + 80, y - 170), (x - 90, y - 168)]))
         crown(farm, top, ('#d0d850', '#2f7a3c'), lobes=28, radius=(44, 76), leaves=420)
-    shade = [(1300, 910), (1160, 870), (900, 850), (690, 900), (640, 1060), (850, 1130), (1130, 1120), (1260, 1010)]
+    shade = [(1300, 910), (1160, 870), (900, 850), (690, 900), (640, 1060), (850, 1130), (1020, 1110), (1130, 1010), (1260, 980)]
     farm.at(2, lambda: dapples(farm, shade, 0.55, farm.shadow_colour))
     farm.draw(oak, 1240, 915)
     for name, x, y, size, flip in (('cow', 846, 916, 160, False), ('donkey', 1106, 918, 146, False), ('goat', 930, 1100, 146, True),
@@ -353,12 +353,12 @@ def hens(farm):
     farm.put('bone', 210, 2036, 90, 'lie')
     farm.put('ladybird', 744, 1850, 76, 'lie')
     put(farm, 'hedgehog', 950, 1690, 116)
-    farm.put('grasshopper', 820, 1930, 96, 'shelf')
-    farm.put('ant', 850, 2036, 92, 'shelf')
+    farm.put('grasshopper', 836, 1896, 96, 'shelf')
+    farm.put('ant', 850, 2008, 92, 'shelf')
     farm.put('saw', 1560, 1340, 104, 'lie')
     farm.put('hammer', 1450, 1390, 92, 'lie')
     put(farm, 'turkey', 1916, 1950, 200)
-    put(farm, 'radio', 1752, 2032, 124)
+    put(farm, 'radio', 1752, 2010, 124)
     farm.put('rose', 1986, 1740, 140)
 
 

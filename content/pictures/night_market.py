@@ -180,7 +180,7 @@ def strollers(market):
         market.draw(bowl, 610, 1996, 240, [('dumpling', -66, 20, 94, 0), ('rice_ball', 6, 10, 90, 0), ('broccoli', 74, 18, 86, 0)],
                     ('#8fb8ff', '#4a6ad0'))
         market.put('red_packet', 400, 1960, 104, 'lie')
-        market.put('coin', 446, 2032, 84, 'lie')
+        market.put('coin', 446, 2024, 84, 'lie')
         market.put('purse', 330, 2026, 96)
         market.put('chopsticks', 780, 1990, 112, 'lie')
     market.put('dog', 950, 1940, 176, flip=True)
@@ -194,7 +194,7 @@ def strollers(market):
         market.put('kimono', 1290, 1960, 140)
         market.put('mirror', 1410, 1950, 120)
         market.put('camera', 1380, 2026, 100)
-        market.put('gem', 1240, 2024, 76, 'lie')
+        market.put('gem', 1240, 2014, 76, 'lie')
         market.put('rocket', 1560, 2000, 146)
     market.draw(bush, 1976, 2084, 300, 180, ('#7fb890', '#2c5068'), '#ff9ac0')
     market.put('hedgehog', 1760, 2016, 120)

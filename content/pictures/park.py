@@ -209,7 +209,7 @@ def garden(park):
                                             ('peach', -28, 36, 76, 0), ('kiwi', 36, 38, 72, 0)])
     park.put('gloves', 1908, 1960, 94, 'lie')
     park.put('pot_plant', 1994, 2000, 154)
-    park.put('hedgehog', 1900, 2030, 112)
+    park.put('hedgehog', 1900, 2018, 112)
 
 
 def big_tree(park):

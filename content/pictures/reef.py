@@ -292,7 +292,7 @@ def treasure(reef):
 
 def lost_overboard(reef):
     for name, x, y, size, how in (('snorkel', 200, 1910, 124, 'lie'), ('boot', 340, 1990, 124, 'stand'),
-                                  ('camera', 610, 1950, 112, 'stand'), ('sunglasses', 490, 2030, 112, 'lie'),
+                                  ('camera', 610, 1950, 112, 'stand'), ('sunglasses', 490, 2004, 112, 'lie'),
                                   ('doll', 750, 2020, 112, 'stand'), ('flip_flop', 190, 2034, 92, 'lie'),
                                   ('hourglass', 1480, 1590, 104, 'stand'), ('mirror', 1290, 1620, 124, 'stand'),
                                   ('umbrella', 770, 1630, 124, 'stand'), ('jar', 560, 1500, 88, 'stand'),

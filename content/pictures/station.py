@@ -101,7 +101,7 @@ def roof(station):
         flower_basket(station, x, 350, blossom)
     departures(station, 1020, 230)
     for x in (560, 1400):
-        station.string([(x, 120), (x, 200)], 6, '#4a648f')
+        station.string([(x, 120), (x, 224)], 6, '#4a648f')
     station.put('wall_clock', 560, 330, 140, 'hang', now=True)
     station.put('loudhailer', 1400, 296, 110, 'hang', now=True)
 
@@ -263,10 +263,18 @@ def waiting(station):
     station.put('cat', 850, 1362, 140, 'shelf', depth=1431)
     station.put('newspaper', 960, 1362, 92, 'shelf', depth=1431)
     station.put('teddy', 1070, 1362, 130, 'shelf', depth=1431)
-    station.put('traffic_light', 736, 1322, 134)
+    station.draw(signal_post, 690, 1340)
+    station.put('traffic_light', 736, 1304, 134, 'air', depth=1341)
     station.put('postbox', 1280, 1370, 140)
     station.put('kick_scooter', 1220, 1420, 150)
     station.put('skateboard', 950, 1462, 150, turn=-42)
+
+
+def signal_post(station, x, y):
+    """Its arm is long enough for a light that hangs a little further along."""
+    station.shadow(ellipse(x - 8, y - 3, 26, 8), 0, 0, 5, 0.5)
+    for bar in (rounded(x - 6, y - 186, 12, 184, 6), rounded(x - 6, y - 186, 150, 12, 6), rounded(x - 18, y - 10, 36, 12, 6)):
+        station.clay(bar, ['#8a94b8', '#4a5478'], depth=3, blur=3)
 
 
 def luggage(station):
@@ -293,7 +301,7 @@ def luggage(station):
     station.put('map', 1120, 1960, 126, 'lie', turn=-12)
     station.put('yoyo', 1090, 2036, 78, 'lie')
     station.draw(crate, 1300, 2020, 250, 108, [('orange', -72, 18, 84, 0), ('pineapple', 4, -6, 130, 10), ('apple', 74, 18, 84, 0)])
-    station.put('ticket', 1826, 2034, 92, 'lie', turn=14)
+    station.put('ticket', 1826, 2002, 92, 'lie', turn=14)
 
 
 def street_band(station):

@@ -242,10 +242,10 @@ def bargains(shop):
     shop.draw(crate, 1500, 2010, 330, 130, [('top_hat', -100, 14, 116, 0), ('masks', 14, 14, 112, 0), ('crown', 116, 16, 100, 0)],
               '#b79be6')
     shop.put('wand', 1280, 1990, 104, 'lie')
-    shop.put('roller_skate', 1180, 1950, 116)
+    shop.put('roller_skate', 1180, 1938, 116)
     shop.put('kimono', 1740, 2000, 136)
     shop.put('shopping_bags', 1930, 2010, 170)
-    shop.put('ballet_shoes', 1160, 2036, 92, 'lie')
+    shop.put('ballet_shoes', 1160, 2022, 92, 'lie')
 
 
 def build(out):

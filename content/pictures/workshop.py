@@ -240,8 +240,8 @@ def clutter(attic):
                                   ('torch', 570, 1770, 108, 'lie'), ('helmet', 400, 1830, 116, 'stand'),
                                   ('guitar', 170, 2000, 210, 'stand'), ('skateboard', 380, 2020, 150, 'lie'),
                                   ('pizza', 560, 1940, 112, 'lie'), ('cola', 660, 2030, 112, 'stand'),
-                                  ('safety_pin', 290, 1790, 72, 'lie'), ('yoyo', 830, 2036, 76, 'lie'),
-                                  ('mouse', 1480, 2020, 100, 'stand'), ('cheese', 1600, 2030, 84, 'stand'),
+                                  ('safety_pin', 290, 1790, 72, 'lie'), ('yoyo', 740, 2014, 76, 'lie'),
+                                  ('mouse', 1480, 2020, 100, 'stand'), ('cheese', 1600, 2016, 84, 'stand'),
                                   ('mousetrap', 1740, 2030, 104, 'stand'), ('parcel', 1940, 1900, 150, 'stand'),
                                   ('headphones', 1930, 2026, 104, 'lie'), ('jigsaw', 1530, 1750, 80, 'lie'),
                                   ('palette', 1060, 1670, 96, 'lie')):

@@ -62,7 +62,7 @@ def distance(zoo):
     zoo.put('circus', 130, 550, 140, 'air', haze=0.2, now=True)
     trees(zoo, hill(zoo, 610, 20, 2.4, 0.005, ['#9fd888', '#8fcc78']), 0, 2048, 24, 100, 0.26, kinds=('tree', 'tree', 'palm'))
     hill(zoo, 680, 10, 1.2, 0.004, [(0, '#a8dc6c'), (0.3, '#86c858'), (1, '#5fae4a')])
-    zoo.string(smooth([(440, 230), (500, 380), (610, 470)], closed=False), 3)
+    zoo.string(smooth([(429, 236), (500, 380), (610, 470)], closed=False), 3)
     for name, x, y, size in (('kite', 420, 260, 140), ('small_plane', 640, 170, 110), ('parachute', 1470, 190, 110), ('eagle', 990, 300, 100)):
         zoo.put(name, x, y, size, 'air', now=True)
 
@@ -191,7 +191,7 @@ def ice_pool(zoo):
 
 def lily_pond(zoo):
     for name, x, y, size, sunk in (('hippo', 140, 1440, 220, 0.24), ('flamingo', 400, 1420, 200, 0.06), ('swan', 570, 1410, 124, 0.1),
-                                   ('crocodile', 330, 1546, 200, 0.31), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
+                                   ('crocodile', 345, 1540, 250, 0.54), ('lotus', 670, 1470, 76, 0.1), ('frog', 530, 1530, 76, 0.1),
                                    ('duck', 90, 1546, 92, 0.1)):
         zoo.put(name, x, y, size, 'float', sunk=sunk, turn=180 if name == 'crocodile' else 0)
     zoo.put('turtle', 770, 1590, 112)

@@ -15,6 +15,7 @@ from output import compact, jpeg
 CARD = (620, 496)
 VISIBLE = 0.92      # of a target, at least: in the game it lies on top of the picture, whole
 REACH = 75          # a tap this near to a target's middle is a find, however small the target
+SCALLOPS = 46       # of the picture's foot: there lie the scallops of the item bar
 COLLECTION = 'G1'
 
 # The lists of the catalogue that hold a level: open from the start, by a video, one every twelve hours, with riddles.
@@ -87,6 +88,8 @@ def targets_of(place, level):
             continue
         if found[0].visible < VISIBLE:
             faults.append(f'only {found[0].visible:.0%} of {name} can be seen')
+        if found[0].y + found[0].alpha.height - (place.height - SCALLOPS) > found[0].alpha.height / 3:
+            faults.append(f'{name} lies under the item bar')
         targets[layer or name] = found[0]
     chosen = list(targets.values())
     for i, one in enumerate(chosen):
