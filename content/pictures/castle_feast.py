@@ -133,7 +133,7 @@ def tall_windows(hall):
 
 def gallery(hall):
     """The musicians' balcony over the kitchen fire."""
-    back = arch(330, 404, 560, 376)
+    back = arch(330, 500, 560, 472)
     hall.fill(back, ['#7a3a6a', '#a85a72'])
     hall.fill(minus(back, moved(back, -14, 18)), '#3a1040', 0.4)
     for x, head, colour in ((150, 'frog', '#6a9bf0'), (330, 'bear', '#ffb84a'), (510, 'wolf', '#8bd07a')):

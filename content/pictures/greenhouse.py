@@ -6,6 +6,7 @@ from PIL import Image, ImageDraw, ImageFilter
 from art import paint
 from art.editable import EditablePlace
 from art.grounds import clouds, hill, scatter, sky, snowfall, sparkle, trees
+from art.icons import icon
 from art.paint import glow, grade, mix, planks, stripes
 from art.props import bowl, bush, cloth, crate, flower_bed, swing
 from art.shapes import blurred, common, ellipse, grown, line, minus, moved, polygon, rounded, smooth
@@ -285,7 +286,7 @@ def cloakroom(house):
             house.clay(ellipse(x - 160 + k * 108, y - 276, 11), ['#ffe59a', '#d9912e'])
     house.at(y, rack)
     for name, dx, size in (('coat', -160, 176), ('scarf', -48, 130), ('cap', 58, 110), ('gloves', 164, 118)):
-        house.put(name, x + dx, y - 276 + size * 0.98, size, 'hang', depth=y + 1)
+        house.put(name, x + dx, y - 280 + icon(name, size).height, size, 'hang', depth=y + 1)
     house.put('hiking_boot', x - 130, y + 20, 124, depth=y + 21)
     house.put('boot', x, y + 16, 116, depth=y + 20)
     house.put('sledge', x + 160, y + 56, 190)

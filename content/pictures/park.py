@@ -107,7 +107,7 @@ def ice_cream_stall(park):
               [('popcorn', -122, 110), ('bubble_tea', -50, 98), ('ice_cream', 32, 100), ('cupcake', 122, 96)],
               [('soft_ice', -178, 106), ('doughnut', -100, 62), ('service_bell', -16, 60), ('lollipop', 78, 96),
                ('shaved_ice', 170, 102)])
-    park.at(1161, lambda: park.string(smooth([(1962, 745), (1976, 830), (1984, 915)], 8, closed=False), 3, '#fdf6ea'))
+    park.at(1161, lambda: park.string(smooth([(1950, 749), (1974, 830), (1984, 915)], 8, closed=False), 3, '#fdf6ea'))
     park.put('balloon', 1990, 752, 114, 'air', depth=1162)
     park.put('penguin', 1622, 1190, 122, flip=True)
     park.put('seal', 1712, 1232, 122)

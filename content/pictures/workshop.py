@@ -81,6 +81,7 @@ def roof(attic):
     attic.put('bat', 1900, 170, 124, 'air', now=True)
     attic.put('owl', 1700, 232, 124, 'air', now=True)
     glow(attic.image, 780, 720, 90, 70, '#fff0a8', 0.6)
+    attic.string([(640, 250), (640, 306)], 6, '#b98238')  # the plane hangs by its back
     for name, x, top, size, turn in (('small_plane', 640, 260, 140, 0), ('helicopter', 1440, 290, 160, 0), ('satellite', 1590, 360, 104, 0),
                                      ('bulb', 780, 660, 116, 180)):
         beam = max(0, (abs(x - 1024) - 220) * 516 / 840 - 30)
@@ -211,9 +212,9 @@ def toy_machine(attic):
         for name, dx, size in (('teddy', 300, 130), ('doll', 430, 116), ('dice', 550, 84), ('steam_engine', 690, 140)):
             attic.put(name, x + dx, y - 148, size, 'shelf', depth=y + 1)
     attic.draw(crate, 1900, 1660, 240, 120, [('unicorn', -56, 16, 112, 0), ('football', 60, 16, 92, 0)])
-    cable = smooth([(x - 200, y - 44), (x - 250, y), (x - 230, y + 50), (x - 280, y + 40), (x - 316, y + 50)], closed=False)
+    cable = smooth([(x - 200, y - 44), (x - 250, y), (x - 230, y + 50), (x - 290, y + 34), (x - 330, y + 50)], closed=False)
     attic.at(y + 2, lambda: attic.string(cable, 8, '#4a4a78'))
-    attic.put('plug', x - 330, y + 124, 84, 'lie')
+    attic.put('plug', x - 330, y + 124, 84, 'lie', turn=180)
     attic.put('extinguisher', 1480, 1600, 140)
     attic.put('battery', 1330, 1610, 88)
     attic.put('socks', 1640, 1630, 92, 'lie')
