@@ -81,7 +81,6 @@ def roof(attic):
     attic.put('bat', 1900, 170, 124, 'air', now=True)
     attic.put('owl', 1700, 232, 124, 'air', now=True)
     glow(attic.image, 780, 720, 90, 70, '#fff0a8', 0.6)
-    attic.string([(640, 250), (640, 306)], 6, '#b98238')  # the plane hangs by its back
     for name, x, top, size, turn in (('small_plane', 640, 260, 140, 0), ('helicopter', 1440, 290, 160, 0), ('satellite', 1590, 360, 104, 0),
                                      ('bulb', 780, 660, 116, 180)):
         beam = max(0, (abs(x - 1024) - 220) * 516 / 840 - 30)

@@ -180,9 +180,12 @@ def rail(place, x0, x1, y):
 
 
 def hang_up(place, name, x, y, size, turn=0, cord=22, **options):
-    """A thing on a hook at (x, y): its top hangs `cord` below."""
-    place.string([(x, y), (x, y + cord + 4)], 6, '#b98238')
-    place.put(name, x, y + cord + icon(name, size, turn).height, size, 'hang', turn=turn, now=True, **options)
+    """A thing on a hook at (x, y): its top hangs `cord` below. The cord reaches to where the thing begins in its middle."""
+    picture = icon(name, size, turn)
+    middle = picture.getchannel('A').crop((picture.width // 2, 0, picture.width // 2 + 1, picture.height))
+    top = middle.point(lambda alpha: 255 if alpha > 200 else 0).getbbox()
+    place.string([(x, y), (x, y + cord + 4 + (top[1] if top else 0))], 6, '#b98238')
+    place.put(name, x, y + cord + picture.height, size, 'hang', turn=turn, now=True, **options)
 
 
 def paper(place, x, y, width, height, name=None, turn=0, colours=('#fffdf4', '#f3e6cc'), tape='#ffd36a', thing=None):
