@@ -168,6 +168,7 @@ TEST_F(ResultTest, ItPromisesOnlyWhatTheGameHas) {
     EXPECT_EQ(card(16), "room2_name 还差9颗星");
     for (const auto& [garden, words] : {std::pair{0, "小花园 已解锁！"}, {1, "小花园 可以升级啦！"}}) {
         FinishUnlockManager::UnlockItemList = {{16, "", "2", "小花园", 2, UnlockItemType::Garden}};
+        FinishUnlockManager::starsSeen = 15;
         Preferences::SetInt("garden_level", garden);
         EXPECT_EQ(card(16), words);
     }
