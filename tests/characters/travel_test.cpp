@@ -271,6 +271,43 @@ TEST_F(TravelTest, ALaterTripOfAnotherPhoneReplacesWhatWasGoingOnHere) {
     EXPECT_EQ(CurrencyMgr::getCoin(), coins) << "that fare was for a trip that can't begin any more";
 }
 
+// They left here; another phone of the player's saw them home, in time or for a video before, and unpacked.
+TEST_F(TravelTest, ABackpackIsUnpackedOnOnePhoneOnly) {
+    OpenGarden();
+    UserInfo account;
+    const auto join = [&](int endedAgo, const char* rewardState) {
+        account.Fill({{"travelTime", Format("|{}|0", Ago(endedAgo))},
+                      {"travelrole", "3,"},
+                      {"travelRewardState", rewardState},
+                      {"curItem", "0|0|0|0|2"}});
+        TravelManager::Account().gather(account);
+        TravelManager::Account().apply(account);
+        Frame();
+    };
+    constexpr int hour = 3600;
+    struct {
+        int asleep, endedAgo;
+        const char* there;
+        bool isOverHere;
+    } const cases[] = {
+        {4 * hour, hour, "0|0", true},  {4 * hour, 3 * hour, "0|0", true},  {hour, 60, "0|0", true},
+        {4 * hour, hour, "0|1", false}, {4 * hour, 5 * hour, "0|0", false},  // the trip before
+        {4 * hour, 10, "0|0", false}};                                       // another one
+    for (const auto& [asleep, endedAgo, there, isOverHere] : cases) {
+        Travel().SetTravelBackpackRewardState(0);
+        Pack(1, 0, 0);
+        Travel().StartTrip();
+        Travel().SendTravellersAway();
+        Clock::SkipBackground(asleep);
+        Stage::TellPause(false);
+        Frame();
+        join(endedAgo, there);
+        SCOPED_TRACE(Format("{} {} {}", asleep, endedAgo, there));
+        EXPECT_EQ(TravelStore::GetTravelRewardState(), isOverHere ? "0|0" : "0|1");
+        EXPECT_FALSE(CharacterMgr::IsAway(1));
+    }
+}
+
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {
     Preferences::SetInt("travel_inspire_switch", 0);
     OpenGarden();

@@ -144,8 +144,27 @@ static bool HasLaterTrip(const UserInfo& account) {
     return !Dates::Parse(last.empty() ? TravelStore::GetTravelMissionEndTime() : last, ours) || theirs > ours;
 }
 
+// 0: away, 1: back with a full backpack, 2: unpacked.
+static int StageOf(const std::string& rewardState) {
+    const std::vector<int> fields = FromText(rewardState, {0, 0});
+    return fields[0] == 1 ? 0 : fields[1] == 1 ? 1 : 2;
+}
+
+// This phone's trip has ended on another one: in time, or for a video before. Its backpack is unpacked once.
+static bool HasEndedThere(const UserInfo& account) {
+    if (StageOf(account.travelRewardState.Get()) <= StageOf(TravelStore::GetTravelRewardState()))
+        return false;
+    const std::vector<std::string> times = Joined::Split(account.travelTime.Get(), '|');
+    DateTime theirs, ours;
+    if (times.size() < 2 || !Dates::Parse(times[1], theirs) ||
+        !Dates::Parse(TravelStore::GetTravelMissionEndTime(), ours))
+        return false;
+    const int64_t early = Dates::Seconds(ours) - Dates::Seconds(theirs);
+    return early >= 0 && early < TravelStore::plainTripSeconds;  // the trip before had ended earlier
+}
+
 static void GatherTravelTexts(UserInfo& record) {
-    const bool isTheirs = HasLaterTrip(record);
+    const bool isTheirs = HasLaterTrip(record) || HasEndedThere(record);
     if (!isTheirs) PlainSections::TravelMission().gather(record);
     if (!RoleStore::AreRolesSetUp()) return;
     record.foodLockState = TravelStore::GetTravelFoodLockState();

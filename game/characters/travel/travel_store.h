@@ -10,6 +10,7 @@ public:
     static constexpr int chapterCount = 4;
     static constexpr int previewCount = 10;
     static constexpr int firstTripToCome = 1, firstTripDone = 2;
+    static constexpr int plainTripSeconds = 3 * 3600;  // the shortest but for the first
 
     // ---- snacks and postcards. State 1: it has been found once.
     static int GetTravelItemNum(int itemID);
