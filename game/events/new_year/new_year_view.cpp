@@ -28,10 +28,13 @@ static constexpr const char* videoPoint = "springfestional_22";
 
 static int VideosToday() { return Preferences::GetInt(PrefsKey::newYearVideoGet); }
 
+// A clock set back by a day, or carried to another time zone, gives no second one. A draw that lies further
+// ahead was dated by a wrong clock.
 static bool HasFreeDraw() {
     const DateTime longAgo = Dates::AddSeconds(Clock::Now(), -3600 * 60);
-    return SAUtil::DaysToTargetDate(Dates::ToText(PlayerSaving::getTime(PrefsKey::newYearFreeGet, longAgo))) >
-           0;
+    const DateTime last = PlayerSaving::getTime(PrefsKey::newYearFreeGet, longAgo);
+    const int64_t daysAgo = Dates::Days(Clock::Now()) - Dates::Days(last);
+    return daysAgo > 0 || daysAgo < -1;
 }
 
 void NewYearView::OnCreate() {
