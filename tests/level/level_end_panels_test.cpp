@@ -37,6 +37,7 @@ class SecondResult : public LevelEnd {
 protected:
     void SetUp() override {
         LevelEnd::SetUp();
+        if (HasFatalFailure()) return;  // the game didn't come home, and knows no levels
         Board().finishiType = 2;
         Board().commentDialogEnable = false;
         FinishUnlockManager::UnlockItemList = {{3, "", "room1", "客厅", 0, UnlockItemType::Room},
