@@ -63,6 +63,19 @@ TEST_F(CatalogueTest, LevelsHandedOutFollowTheFreeOnesOnce) {
     EXPECT_EQ(LevelNavigation::GetNextLevelName(1), "e");
 }
 
+// What is on the banner stands in both tables.
+TEST_F(CatalogueTest, ALoginDuringANewPictureLeavesTheWayToTheNext) {
+    Load(Local("abc") + List("New", "de") + List("Top", "de"));
+    for (const char* name : {"d", "e"}) {
+        Catalogue::HandOut(Catalogue::game1TopUpdateList->front());
+        GameDataManager::setDailyLevel(name, true);
+    }
+    ScenePath::Instance->curItemData = LevelLists::game1FreeList[3];
+    Catalogue::ReloadJsonForLogin(false);
+    EXPECT_EQ(Names(LevelLists::game1FreeList), "a b c d e ");
+    EXPECT_EQ(LevelNavigation::GetNextLevelName(1), "e");
+}
+
 TEST_F(CatalogueTest, AnAccountsStarsOpenItsRooms) {
     std::string read;
     const auto table = [&](const char* name, TableLoad::When when) {

@@ -86,11 +86,17 @@ static void Append(const LevelPtr& level) {
     LevelLists::game1FreeList.push_back(level);
 }
 
+// The same object that was handed out: it may be on the board when a login reads the lists anew.
+static LevelPtr AsHandedOut(const LevelPtr& level) {
+    const auto own = std::ranges::find(*game1TopUpdateList, level->name, &JigSawItemData::name);
+    return own != game1TopUpdateList->end() ? *own : level;
+}
+
 static void SetUpadateList() {
     const auto names = Joined::Entries(GameDataManager::getDailyLevel(), '|');
     for (const LevelList& from : {*game1UpdateList, *game1TopUpdateList})
         for (const LevelPtr& level : from)
-            if (std::ranges::count(names, level->name) > 0) Append(level);
+            if (std::ranges::count(names, level->name) > 0) Append(AsHandedOut(level));
     Renumber(LevelLists::game1FreeList);
 }
 
