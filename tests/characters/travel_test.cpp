@@ -306,6 +306,12 @@ TEST_F(TravelTest, ABackpackIsUnpackedOnOnePhoneOnly) {
         EXPECT_EQ(TravelStore::GetTravelRewardState(), isOverHere ? "0|0" : "0|1");
         EXPECT_FALSE(CharacterMgr::IsAway(1));
     }
+
+    Travel().SetTravelBackpackRewardState(0);
+    join(6 * hour, "0|1");  // long unpacked here
+    EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|0");
+    join(0, "0|1");  // a trip that this phone has slept through
+    EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|1");
 }
 
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {

@@ -144,23 +144,25 @@ static bool HasLaterTrip(const UserInfo& account) {
     return !Dates::Parse(last.empty() ? TravelStore::GetTravelMissionEndTime() : last, ours) || theirs > ours;
 }
 
-// 0: away, 1: back with a full backpack, 2: unpacked.
-static int StageOf(const std::string& rewardState) {
+enum Backpack { Away, Full, Unpacked };
+
+static Backpack BackpackIn(const std::string& rewardState) {
     const std::vector<int> fields = FromText(rewardState, {0, 0});
-    return fields[0] == 1 ? 0 : fields[1] == 1 ? 1 : 2;
+    return fields[0] == 1 ? Away : fields[1] == 1 ? Full : Unpacked;
 }
 
-// This phone's trip has ended on another one: in time, or for a video before. Its backpack is unpacked once.
+// A trip has ended on another phone: this one's too, in time or for a video before, or one that it never saw.
 static bool HasEndedThere(const UserInfo& account) {
-    if (StageOf(account.travelRewardState.Get()) <= StageOf(TravelStore::GetTravelRewardState()))
-        return false;
+    const Backpack there = BackpackIn(account.travelRewardState.Get()),
+                   here = BackpackIn(TravelStore::GetTravelRewardState());
     const std::vector<std::string> times = Joined::Split(account.travelTime.Get(), '|');
     DateTime theirs, ours;
-    if (times.size() < 2 || !Dates::Parse(times[1], theirs) ||
+    if (there == Away || times.size() < 2 || !Dates::Parse(times[1], theirs) ||
         !Dates::Parse(TravelStore::GetTravelMissionEndTime(), ours))
         return false;
     const int64_t early = Dates::Seconds(ours) - Dates::Seconds(theirs);
-    return early >= 0 && early < TravelStore::plainTripSeconds;  // the trip before had ended earlier
+    if (here == Unpacked) return there == Full && early < 0;
+    return there > here && early >= 0 && early < TravelStore::plainTripSeconds;  // else it is the one before
 }
 
 static void GatherTravelTexts(UserInfo& record) {
