@@ -312,6 +312,15 @@ TEST_F(TravelTest, ABackpackIsUnpackedOnOnePhoneOnly) {
     EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|0");
     join(0, "0|1");  // a trip that this phone has slept through
     EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|1");
+
+    Travel().SetTravelBackpackRewardState(0);
+    Pack(1, 0, 0);
+    Travel().StartTrip();
+    Travel().SendTravellersAway();
+    Travel().EndTripNow();
+    Frame();
+    join(hour, "0|0");  // the account has yet to hear of this one, and knows the one before
+    EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|1");
 }
 
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {

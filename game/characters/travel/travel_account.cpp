@@ -156,13 +156,14 @@ static bool HasEndedThere(const UserInfo& account) {
     const Backpack there = BackpackIn(account.travelRewardState.Get()),
                    here = BackpackIn(TravelStore::GetTravelRewardState());
     const std::vector<std::string> times = Joined::Split(account.travelTime.Get(), '|');
-    DateTime theirs, ours;
+    DateTime theirs, ours, departure;
     if (there == Away || times.size() < 2 || !Dates::Parse(times[1], theirs) ||
         !Dates::Parse(TravelStore::GetTravelMissionEndTime(), ours))
         return false;
-    const int64_t early = Dates::Seconds(ours) - Dates::Seconds(theirs);
-    if (here == Unpacked) return there == Full && early < 0;
-    return there > here && early >= 0 && early < TravelStore::plainTripSeconds;  // else it is the one before
+    if (here == Unpacked) return there == Full && theirs > ours;
+    const bool wasEarlier =
+        Dates::Parse(TravelStore::GetLastDeparture(), departure) && theirs > departure && theirs < ours;
+    return there > here && (theirs == ours || wasEarlier);
 }
 
 static void GatherTravelTexts(UserInfo& record) {

@@ -18,7 +18,7 @@
 #include "game/core/tools/game_clock.h"
 #include "game/core/tools/joined.h"
 
-static constexpr int firstTripSeconds = 5, secondsPerDistance = 1800;
+static constexpr int firstTripSeconds = 5, plainTripSeconds = 3 * 3600, secondsPerDistance = 1800;
 static constexpr int atHome = 0, away = 1;
 
 TravelManager& TravelManager::Get() {

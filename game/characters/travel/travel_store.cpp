@@ -18,7 +18,8 @@ static std::string AllGetKey(int chapter) { return Format("travelGameAllGet{}", 
 static constexpr const char *coinKey = "curCoin", *foodKey = "curFoodID", *postcardKey = "curPostcardID",
                             *cacheCoinKey = "cacheCoin", *firstTravelKey = "travelUITutor",
                             *leaveRoleKey = "travelLeavelRole", *startTimeKey = "travelStartTime",
-                            *totalTimeKey = "travelTotalTime", *previewKey = "travelingReward";
+                            *departureKey = "travelDeparture", *totalTimeKey = "travelTotalTime",
+                            *previewKey = "travelingReward";
 
 namespace {
 
@@ -102,7 +103,11 @@ std::string TravelStore::GetTravelLeaveRole() { return GetString(leaveRoleKey); 
 void TravelStore::SetTravelLeaveRole(const std::string& roles) { travellers.Set(leaveRoleKey, roles); }
 
 std::string TravelStore::GetTravelStartTime() { return GetString(startTimeKey); }
-void TravelStore::SetTravelStartTime(const std::string& time) { times.Set(startTimeKey, time); }
+void TravelStore::SetTravelStartTime(const std::string& time) {
+    if (!time.empty()) Preferences::SetString(departureKey, time);
+    times.Set(startTimeKey, time);
+}
+std::string TravelStore::GetLastDeparture() { return GetString(departureKey); }
 int TravelStore::GetTravelTotalTime() { return GetInt(totalTimeKey); }
 void TravelStore::SetTravelTotalTime(int seconds) { times.Set(totalTimeKey, seconds); }
 

@@ -10,7 +10,6 @@ public:
     static constexpr int chapterCount = 4;
     static constexpr int previewCount = 10;
     static constexpr int firstTripToCome = 1, firstTripDone = 2;
-    static constexpr int plainTripSeconds = 3 * 3600;  // the shortest but for the first
 
     // ---- snacks and postcards. State 1: it has been found once.
     static int GetTravelItemNum(int itemID);
@@ -40,6 +39,7 @@ public:
     static void SetTravelLeaveRole(const std::string& roles);
     static std::string GetTravelStartTime();
     static void SetTravelStartTime(const std::string& time);
+    static std::string GetLastDeparture();  // also when they are back
     static int GetTravelTotalTime();
     static void SetTravelTotalTime(int seconds);
     static std::string GetTravelMissionEndTime();
