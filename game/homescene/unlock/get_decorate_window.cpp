@@ -262,6 +262,8 @@ void GetDecorateWindow::useArmoireItem() {
 }
 
 void GetDecorateWindow::GoGallary() {
+    // Another start of the open house would lose the guide that waits behind the window.
+    if (HomeController::Instance && Board().curGameIndex == HomePage::rooms) return Hide();
     TGAEvent::TrackDecorationShow("decoration_show", "page");
     TGAEvent::CommonTrackEvent("old_finish_go_see");
     if (TutorMgr::instance) TutorMgr::instance->Hide();  // what it pointed at goes with the scene
