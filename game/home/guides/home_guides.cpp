@@ -13,6 +13,7 @@
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
+#include "game/core/seams/new_item_window.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/list_item_cell.h"
@@ -114,7 +115,9 @@ Routine HomeGuides::storyGuideTutor() {
     Log::Write("开始故事引导");
     Board().shouldSHowStoryGuide = false;
     Guide::Begin(nullptr, Guide::finger);
-    co_await Seconds(0.3f);
+    co_await Seconds(0.5f);
+    // What the stars have opened is told first, and may lead to the house: then the guide comes after that.
+    co_await Until([] { return !NewItemWindow::Instance->node->IsActive(); });
     ForgoStoryGuide();
     const Ref<Node> tab = HomeController::Instance->game4Button;
     TutorMgr::Get().Show(
