@@ -19,6 +19,7 @@
 #include "game/homescene/garden/garden_mr.h"
 #include "game/homescene/map/game5_finger_controller.h"
 #include "game/homescene/rooms/decorate_level_up.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/platform/reports/tga_event.h"
 
 static HomeController& Home() { return *HomeController::Instance; }
@@ -33,6 +34,7 @@ void GardenGuides::ShowDecorateTutor() {
 Routine GardenGuides::PointAtBed() {
     co_await Seconds(0.3f);
     const Ref<Node> bed = Home().room->Find("room1/pieces/bed");
+    co_await Until([] { return !GetDecorateWindow::IsTelling(); });
     // Over a pop-up, the spotlight would leave the player nothing to tap.
     if (Touches::Hit({})) co_await Until([] { return !Touches::Hit({}); });
     TGAEvent::TrackDecorateTutorEvent("firsthome_guide", 1);

@@ -13,11 +13,11 @@
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/seams/home_controller.h"
-#include "game/core/seams/new_item_window.h"
 #include "game/core/tools/screen_tools.h"
 #include "game/home/lists/gallery_list.h"
 #include "game/home/lists/list_item_cell.h"
 #include "game/home/screen/home_tabs.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 #include "game/platform/reports/tga_event.h"
 
 bool HomeGuides::galleryTutorialEnable() {
@@ -115,9 +115,9 @@ Routine HomeGuides::storyGuideTutor() {
     Log::Write("开始故事引导");
     Board().shouldSHowStoryGuide = false;
     Guide::Begin(nullptr, Guide::finger);
-    co_await Seconds(0.5f);
-    // What the stars have opened is told first, and may lead to the house: then the guide comes after that.
-    co_await Until([] { return !NewItemWindow::Instance->node->IsActive(); });
+    co_await Seconds(0.3f);
+    // That may lead to the house: then this guide comes later.
+    co_await Until([] { return !GetDecorateWindow::IsTelling(); });
     ForgoStoryGuide();
     const Ref<Node> tab = HomeController::Instance->game4Button;
     TutorMgr::Get().Show(

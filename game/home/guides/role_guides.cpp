@@ -23,6 +23,7 @@
 #include "game/home/guides/role_panels.h"
 #include "game/home/screen/home_buttons.h"
 #include "game/homescene/map/game5_finger_controller.h"
+#include "game/homescene/unlock/get_decorate_window.h"
 
 static HomeController& Home() { return *HomeController::Instance; }
 
@@ -48,7 +49,7 @@ void RoleGuides::CheckRoleUnlock() {
     if (roles.roleItemList.empty() || !roles.AreRolesSetUp()) return;
     const int newcomer = roles.CheckUnlockRole();
     if (newcomer == 1) buttons->ShowFirstRole();
-    if (newcomer > 1) UnLockRole(newcomer);
+    if (newcomer > 1) WhenNewsIsTold([this, newcomer] { UnLockRole(newcomer); });
     if (HasMetFirstRole()) {
         Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
         roles.SetRoleLevelTutor();
@@ -57,12 +58,28 @@ void RoleGuides::CheckRoleUnlock() {
     if (Preferences::Has(PrefsKey::FirstRoleShow)) {
         for (int role = 1; role <= roles.GetRoleUnlockNum(); role++) CharacterMgr::Instance->CreateRole(role);
     } else if (ScenePath::Instance->allStarCount >= roles.GetRoleData(1).conditionStar) {
-        const Ref<Node> panel = SAUtil::LoadPrefabs("UIRoleGuide", Home().uiCanvasTF);
-        if (!panel) return;
-        panel->Get<UIRoleGuide>()->Init();
-        Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
-        Preferences::Save();
+        WhenNewsIsTold([this] { WelcomeFirstRole(); });
     }
+}
+
+static Routine AfterNews(std::function<void()> greet) {
+    co_await Until([] { return !GetDecorateWindow::IsTelling(); });
+    greet();
+}
+
+// Else the window would come to lie over a friend's first words.
+void RoleGuides::WhenNewsIsTold(std::function<void()> greet) {
+    if (!GetDecorateWindow::IsTelling()) return greet();
+    StartRoutine(AfterNews(std::move(greet)));
+}
+
+void RoleGuides::WelcomeFirstRole() {
+    if (Preferences::Has(PrefsKey::FirstRoleShow)) return;  // two calls may have waited
+    const Ref<Node> panel = SAUtil::LoadPrefabs("UIRoleGuide", Home().uiCanvasTF);
+    if (!panel) return;
+    panel->Get<UIRoleGuide>()->Init();
+    Preferences::SetInt(PrefsKey::FirstRoleShow, 1);
+    Preferences::Save();
 }
 
 void RoleGuides::UnLockRole(int roleID) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/draw/sprite.h"
 #include "engine/scene/component.h"
 
@@ -15,6 +17,8 @@ private:
     void OnCreate() override;
     void OnAccountReplaced();
     Routine PointAtDialogue();
+    void WhenNewsIsTold(std::function<void()> greet);
+    void WelcomeFirstRole();
 
     Ref<HomeButtons> buttons;
     Ref<Node> dialogueTutorRect;

@@ -131,6 +131,10 @@ void GetDecorateWindow::Show(int unlockType) {
     if (!unlockRoomStr.empty()) ShowRoom(unlockType);
 }
 
+bool GetDecorateWindow::IsTelling() { return !news.empty() || (instance && instance->node->IsActive()); }
+
+static bool IsHouseOpen() { return HomeController::Instance && Board().curGameIndex == HomePage::rooms; }
+
 void GetDecorateWindow::WasShown(const NeedUnlockItemInfo& goal) {
     std::erase_if(news, [&](const News& one) {
         if (one.style) return one.style->roomName == goal.room && one.style->spriteName == goal.name;
@@ -149,8 +153,8 @@ void GetDecorateWindow::ShowNews() {
     } else if (!next.room.empty()) {
         unlockRoomStr = next.room;
         ShowRoom(offerToGoHome);
-    } else if (Preferences::Has(PrefsKey::FirstRoleShow)) {
-        ShowNews();  // they have met
+    } else if (Preferences::Has(PrefsKey::FirstRoleShow) || IsHouseOpen()) {
+        ShowNews();  // they have met, or the friend is about to say hello
     } else {
         ShowFirstRole();
     }
@@ -263,7 +267,7 @@ void GetDecorateWindow::useArmoireItem() {
 
 void GetDecorateWindow::GoGallary() {
     // Another start of the open house would lose the guide that waits behind the window.
-    if (HomeController::Instance && Board().curGameIndex == HomePage::rooms) return Hide();
+    if (IsHouseOpen()) return Hide();
     TGAEvent::TrackDecorationShow("decoration_show", "page");
     TGAEvent::CommonTrackEvent("old_finish_go_see");
     if (TutorMgr::instance) TutorMgr::instance->Hide();  // what it pointed at goes with the scene

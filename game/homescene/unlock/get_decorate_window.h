@@ -31,6 +31,7 @@ public:
     void ShowAppearance(const ThemePtr& info);
     void ShowArmoire(int unlockType);
     static void ForgetNews() { news.clear(); }          // another player comes
+    static bool IsTelling();                            // or will in a moment: guides and greetings wait
     void CoinUnlocktutor() { coinUnlocktutor = true; }  // closing it ends the coin guide
 
     // ---- its buttons
