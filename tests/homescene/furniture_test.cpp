@@ -196,6 +196,7 @@ TEST_F(FurnitureTest, EverySceneThatGivesStarsHasTheWindowThatKeepsTheirPromise)
 
 TEST_F(FurnitureTest, TheFirstFriendIsAnnouncedOnceAndOnlyByALevel) {
     Visit(0);
+    Board().curGameIndex = HomePage::findItems;  // in the house they say hello themselves
     Board().allStarCount = Roles().GetRoleData(1).conditionStar;
     for (const auto& [checkRole, isAnnounced] : {std::pair{false, false}, {true, true}, {true, false}}) {
         for (int star = 0; star < 2; star++) Window().UnlockItem(UnlockWay::stars, checkRole);

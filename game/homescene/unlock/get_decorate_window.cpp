@@ -133,8 +133,6 @@ void GetDecorateWindow::Show(int unlockType) {
 
 bool GetDecorateWindow::IsTelling() { return !news.empty() || (instance && instance->node->IsActive()); }
 
-static bool IsHouseOpen() { return HomeController::Instance && Board().curGameIndex == HomePage::rooms; }
-
 void GetDecorateWindow::WasShown(const NeedUnlockItemInfo& goal) {
     std::erase_if(news, [&](const News& one) {
         if (one.style) return one.style->roomName == goal.room && one.style->spriteName == goal.name;
@@ -146,6 +144,7 @@ void GetDecorateWindow::ShowNews() {
     if (news.empty()) return;
     const News next = news.front();
     news.pop_front();
+    const bool isInHouse = HomeController::Instance && Board().curGameIndex == HomePage::rooms;
     firstUnlock = false;
     if (next.style) {
         unlockItem = next.style;
@@ -153,8 +152,8 @@ void GetDecorateWindow::ShowNews() {
     } else if (!next.room.empty()) {
         unlockRoomStr = next.room;
         ShowRoom(offerToGoHome);
-    } else if (Preferences::Has(PrefsKey::FirstRoleShow) || IsHouseOpen()) {
-        ShowNews();  // they have met, or the friend is about to say hello
+    } else if (Preferences::Has(PrefsKey::FirstRoleShow) || isInHouse) {
+        ShowNews();  // they have met, or do so in a moment
     } else {
         ShowFirstRole();
     }
@@ -266,10 +265,10 @@ void GetDecorateWindow::useArmoireItem() {
 }
 
 void GetDecorateWindow::GoGallary() {
-    // Another start of the open house would lose the guide that waits behind the window.
-    if (IsHouseOpen()) return Hide();
     TGAEvent::TrackDecorationShow("decoration_show", "page");
     TGAEvent::CommonTrackEvent("old_finish_go_see");
+    // Who is there already keeps what else has opened, like a new friend's welcome.
+    if (HomeController::Instance && Board().curGameIndex == HomePage::rooms) return Hide();
     if (TutorMgr::instance) TutorMgr::instance->Hide();  // what it pointed at goes with the scene
     Board().intoDecorateFlag = 0;
     Board().SetCurGameIndex(HomePage::rooms);
