@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int kDefaultUsesADay = 3;
-constexpr int kWithoutCoinGuide = 1, kWithCoinGuide = 2;  // the board's GardenTutor
+constexpr int kWithCoinGuide = 2;  // the board's GardenTutor
 constexpr float kMaskSeconds = 3.5f;
 constexpr float kGuidedMaskSeconds = 20;  // longer than any watering: the guide must find the garden in view
 
@@ -93,10 +93,15 @@ bool KettleElements::CheckCurrentState() {
     return true;
 }
 
+static bool IsCoinGuideDue() {
+    return Board().GardenTutor == kWithCoinGuide && CoinGuide::HasSomethingToBuy();
+}
+
 // What has waited for the first look at the can goes on.
 void KettleElements::cancelAction() {
     if (!IsFirstUse()) return;
-    if (Board().GardenTutor == kWithoutCoinGuide) HomeController::Instance->CheckRoleUnlock();
+    if (!IsCoinGuideDue())
+        HomeController::Instance->CheckRoleUnlock();  // else the first friend comes after it
     GardenMr::Instance->SetTravelingbackpackState();
 }
 
@@ -105,7 +110,7 @@ void KettleElements::cancelAction() {
 void KettleElements::ResetScaleAndPos() {
     owed = Owed::Note(debt);
     isPlay = true;
-    isGuided = IsFirstUse() && Board().GardenTutor == kWithCoinGuide && CoinGuide::HasSomethingToBuy();
+    isGuided = IsFirstUse() && IsCoinGuideDue();
     if (isGuided) Guide::Begin(nullptr, Guide::finger | Guide::bedstand);
     cancelAction();
     uIGardenDialog->node->SetActive(false);
