@@ -100,8 +100,9 @@ static bool IsCoinGuideDue() {
 // What has waited for the first look at the can goes on.
 void KettleElements::cancelAction() {
     if (!IsFirstUse()) return;
-    if (!IsCoinGuideDue())
-        HomeController::Instance->CheckRoleUnlock();  // else the first friend comes after it
+    // Where the coins' guide follows, the first friend comes after it.
+    const bool isFriendWaiting = !Preferences::Has(PrefsKey::FirstRoleShow);
+    if (isFriendWaiting && !IsCoinGuideDue()) HomeController::Instance->CheckRoleUnlock();
     GardenMr::Instance->SetTravelingbackpackState();
 }
 
