@@ -61,6 +61,7 @@ class Run:
         log = self.profile / 'log.txt'
         if self.kills:
             log.rename(self.profile / f'log-{self.kills}.txt')
+            log.touch()  # a read-only folder takes no new file
         try:
             with Session(self.profile, self.now, '--seed', str(100 * self.seed + self.kills), size=self.size, **self.world.settings()) as game:
                 watchdog = threading.Timer(LONGEST, game.game.kill)
