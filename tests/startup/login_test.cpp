@@ -285,6 +285,27 @@ TEST_F(LoginTest, APhoneThatWakesUndoesNothingOfAnotherPhone) {
     }
 }
 
+// In a tunnel no save arrives. The account still has the old balance when the phone wakes.
+TEST_F(LoginTest, WhatWasSpentOfflineStaysSpent) {
+    CurrencyMgr::DirectAddCoin(500);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    ASSERT_EQ(IntIn(service.Get("anna").user, "coin"), 500);
+    Node::Make("Home")->Add<TipsOfHome>();
+
+    ASSERT_TRUE(CurrencyMgr::CostCoin(200));
+    service.Expect({Mood::Error, Mood::Error});
+    SaveNow();
+    ASSERT_EQ(IntIn(service.Get("anna").user, "coin"), 500);
+    Stage::TellFocus(false);
+    Clock::SkipBackground(3600);
+    Stage::TellFocus(true);
+    SaveNow();
+    ASSERT_TRUE(LoginState::isLogin);
+    EXPECT_EQ(CurrencyMgr::getCoin(), 300);
+    EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), 300);
+}
+
 TEST_F(LoginTest, AFailedLoginIsTriedAgainAndToldOnce) {
     ASSERT_TRUE(LogIn("anna"));
     Kill();

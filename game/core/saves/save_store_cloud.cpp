@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/files/preferences.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/prefs_key.h"
 #include "game/core/saves/save_store.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
@@ -59,9 +61,14 @@ Task<> DB::saveToWeb() {
         keys += key + '|';
     }
     if (keys.empty()) co_return;
+    const int coins = GameDataManager::getAddTempAddedCoin();
+    const std::string player = Preferences::GetString(PrefsKey::LocalCidKey);
     GameDataManager::setAddTempAddedCoin();
 
     const webRet reply = co_await Send("save", JsonText(body), keys);
+    // The account doesn't know of them yet: the next login would bring back what was spent.
+    if (reply.state != "ok" && Preferences::GetString(PrefsKey::LocalCidKey) == player)
+        GameDataManager::tempAddedCoin(coins);
     SaveOK(reply, keys);
 }
 
