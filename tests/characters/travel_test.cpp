@@ -323,6 +323,28 @@ TEST_F(TravelTest, ABackpackIsUnpackedOnOnePhoneOnly) {
     EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|1");
 }
 
+// The account last heard of the trip before two videos, one for the way home and one for the rest after it.
+TEST_F(TravelTest, AnAccountThatIsBehindSendsNobodyAwayAgain) {
+    OpenGarden();
+    for (const bool wasBack : {false, true}) {
+        UserInfo account;
+        Pack(1, 0, 0);
+        Travel().StartTrip();
+        Travel().SendTravellersAway();
+        if (!wasBack) TravelManager::Account().gather(account);
+        Pass(60);
+        Travel().EndTripNow();
+        Travel().ReturnWhenDue();
+        if (wasBack) TravelManager::Account().gather(account);
+        Travel().SetTravelBackpackRewardState(0);
+        Travel().EndWaitNow();
+        TravelManager::Account().gather(account);
+        TravelManager::Account().apply(account);
+        EXPECT_EQ(TravelStore::GetTravelRewardState(), "0|0") << wasBack;
+        EXPECT_FALSE(CharacterMgr::IsAway(1));
+    }
+}
+
 TEST_F(TravelTest, WithoutTheInspireSwitchTheBagLeavesWithThem) {
     Preferences::SetInt("travel_inspire_switch", 0);
     OpenGarden();

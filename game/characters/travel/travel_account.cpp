@@ -136,10 +136,17 @@ static void ApplyTravelTexts(const UserInfo& record) {
     TravelManager::TakeOverTrip();
 }
 
+// The account may be behind this phone, and a video for the rest moves the last trip's end back.
+static bool WasHere(const DateTime& tripTime) {
+    DateTime last;
+    return Dates::Parse(TravelStore::GetLastTrip(), last) && tripTime <= last;
+}
+
 // The friends have left on another phone since: this one doesn't call them back.
 static bool HasLaterTrip(const UserInfo& account) {
     DateTime theirs, ours;
-    if (!Dates::Parse(Joined::Split(account.travelTime.Get(), '|')[0], theirs)) return false;
+    if (!Dates::Parse(Joined::Split(account.travelTime.Get(), '|')[0], theirs) || WasHere(theirs))
+        return false;
     const std::string last = TravelStore::GetTravelStartTime();
     return !Dates::Parse(last.empty() ? TravelStore::GetTravelMissionEndTime() : last, ours) || theirs > ours;
 }
@@ -160,9 +167,9 @@ static bool HasEndedThere(const UserInfo& account) {
     if (there == Away || times.size() < 2 || !Dates::Parse(times[1], theirs) ||
         !Dates::Parse(TravelStore::GetTravelMissionEndTime(), ours))
         return false;
-    if (here == Unpacked) return there == Full && theirs > ours;
+    if (here == Unpacked) return there == Full && theirs > ours && !WasHere(theirs);
     const bool wasEarlier =
-        Dates::Parse(TravelStore::GetLastDeparture(), departure) && theirs > departure && theirs < ours;
+        Dates::Parse(TravelStore::GetLastTrip(), departure) && theirs > departure && theirs < ours;
     return there > here && (theirs == ours || wasEarlier);
 }
 

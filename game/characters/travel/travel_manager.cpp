@@ -235,6 +235,7 @@ void TravelManager::EndTripNow() {
 
 void TravelManager::EndWaitNow() {
     waitSecond = 0;
+    SetLastTrip(GetTravelMissionEndTime());
     SetTravelMissionEndTime(FromNow(-Board().travel_interval));
 }
 

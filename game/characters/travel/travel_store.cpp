@@ -18,7 +18,7 @@ static std::string AllGetKey(int chapter) { return Format("travelGameAllGet{}", 
 static constexpr const char *coinKey = "curCoin", *foodKey = "curFoodID", *postcardKey = "curPostcardID",
                             *cacheCoinKey = "cacheCoin", *firstTravelKey = "travelUITutor",
                             *leaveRoleKey = "travelLeavelRole", *startTimeKey = "travelStartTime",
-                            *departureKey = "travelDeparture", *totalTimeKey = "travelTotalTime",
+                            *lastTripKey = "travelDeparture", *totalTimeKey = "travelTotalTime",
                             *previewKey = "travelingReward";
 
 namespace {
@@ -104,10 +104,11 @@ void TravelStore::SetTravelLeaveRole(const std::string& roles) { travellers.Set(
 
 std::string TravelStore::GetTravelStartTime() { return GetString(startTimeKey); }
 void TravelStore::SetTravelStartTime(const std::string& time) {
-    if (!time.empty()) Preferences::SetString(departureKey, time);
+    if (!time.empty()) SetLastTrip(time);
     times.Set(startTimeKey, time);
 }
-std::string TravelStore::GetLastDeparture() { return GetString(departureKey); }
+std::string TravelStore::GetLastTrip() { return GetString(lastTripKey); }
+void TravelStore::SetLastTrip(const std::string& time) { Preferences::SetString(lastTripKey, time); }
 int TravelStore::GetTravelTotalTime() { return GetInt(totalTimeKey); }
 void TravelStore::SetTravelTotalTime(int seconds) { times.Set(totalTimeKey, seconds); }
 

@@ -39,7 +39,8 @@ public:
     static void SetTravelLeaveRole(const std::string& roles);
     static std::string GetTravelStartTime();
     static void SetTravelStartTime(const std::string& time);
-    static std::string GetLastDeparture();  // also when they are back
+    static std::string GetLastTrip();  // when it began; its end, once a video has ended the rest after it
+    static void SetLastTrip(const std::string& time);
     static int GetTravelTotalTime();
     static void SetTravelTotalTime(int seconds);
     static std::string GetTravelMissionEndTime();
