@@ -306,6 +306,30 @@ TEST_F(LoginTest, WhatWasSpentOfflineStaysSpent) {
     EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), 300);
 }
 
+// The train enters a tunnel while the levels are exchanged, or the battery falls out.
+TEST_F(LoginTest, WhoWakesDuringABadMomentIsStillKnown) {
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    const Ref<Node> home = Node::Make("Home");
+    home->Add<TipsOfHome>();
+    for (const bool killed : {false, true}) {
+        Stage::TellFocus(false);
+        Clock::SkipBackground(3600);
+        Play(killed ? "g1-00-002" : "g1-00-001", "kite", 1);
+        std::vector<Mood> moods(9, Mood::Error);
+        moods.front() = Mood::Well;
+        service.Expect(moods);
+        Stage::TellFocus(true);
+        for (int i = 0; i < (killed ? 40 : 600); i++) Frame();
+        ASSERT_FALSE(LoginState::isLogin);
+        service.Expect({});
+        if (killed) Kill();
+        LoginController::Instance->AutoLogin();
+        Frames(60);
+        EXPECT_TRUE(LoginState::isLogin) << killed;
+    }
+}
+
 TEST_F(LoginTest, AFailedLoginIsTriedAgainAndToldOnce) {
     ASSERT_TRUE(LogIn("anna"));
     Kill();

@@ -73,6 +73,7 @@ void LoginController::OnFocus(bool focused) {
 void LoginController::CatchUp() {
     if (!isLogin || isLoggingIn || isDeleting) return;
     ForgetPlayer();
+    isCatchingUp = true;
     if (HomeController::Instance) AutoLogin();
 }
 
@@ -230,7 +231,8 @@ void LoginController::OnceUpdateHistoryInfo() {
 }
 
 void LoginController::RememberIdentity() {
-    Preferences::SetInt(PrefsKey::AutoLoginKey, 0);  // until the levels are exchanged too
+    // Until the levels are exchanged too; but whoever was logged in before the phone slept stays known.
+    Preferences::SetInt(PrefsKey::AutoLoginKey, isCatchingUp);
     Preferences::SetString(PrefsKey::LoginTypeKey, loginType);
     Preferences::SetString(PrefsKey::LoginOpenIDKey, dbdata.opendb.openid);
     Preferences::SetString(PrefsKey::LoginNickNameKey, dbdata.opendb.Nickname);
@@ -250,7 +252,7 @@ void LoginController::UpdateUIInfo() {
     Preferences::Save();
     saveTimeout = 0;
     isLogin = true;
-    isLoggingIn = hasToldFailure = false;
+    isLoggingIn = isCatchingUp = hasToldFailure = false;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
     if (!isUseLocal) return ShowNewProgress();
     hasNews |= sync->HasBroughtStars();
@@ -332,7 +334,7 @@ void LoginController::LeaveAccount() {
 
 void LoginController::ForgetPlayer() {
     attempt++;
-    isLoggingIn = false;
+    isLoggingIn = isCatchingUp = false;
     LeaveAccount();
     DB::inst->saveHistory(false);
     UserInfoMgr::Instance->saveuserData();

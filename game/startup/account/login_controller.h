@@ -87,6 +87,7 @@ private:
     int attempt = 0;         // logins begun; only the newest one's answer counts
     int session = 0;         // changes with whoever is logged in
     bool isLoggingIn = false;
+    bool isCatchingUp = false;    // until a login succeeds
     bool hasToldFailure = false;  // of logins that began by themselves
     bool hasNews = false;         // a login has found progress of another phone's
     int64_t leftAt = 0;           // when the app last lost the focus, in Unix milliseconds
