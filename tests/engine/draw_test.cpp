@@ -316,6 +316,8 @@ TEST_F(DrawTest, APictureThatFindsNoMemoryHoldsNoFrameAndComesWhenThereIsSome) {
         while (Workers::Busy()) usleep(1000);
         return picture.IsReady();
     };
+    for (int i = 0; i < 8; i++) Workers::Run([] { usleep(50000); });  // a thread that begins wants memory too
+    while (Workers::Busy()) usleep(1000);
     {
         const ShortOfMemory meanwhile;
         EXPECT_FALSE(showsIt());
