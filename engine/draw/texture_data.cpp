@@ -137,10 +137,11 @@ void TextureData::Decode(bool isShownSmaller) {
     state.store(State::Ready, std::memory_order_release);
 }
 
-// What is hidden makes room for it.
+// What is hidden makes room for it. The log wants a little memory too, so what has been decoded goes first.
 void TextureData::PutOff(const char* reason) {
-    if (!isLate.exchange(true)) Log::Error("picture " + path + ": " + reason);
+    const bool isFirstTime = !isLate.exchange(true);
     ReturnToFile();
+    if (isFirstTime) Log::Error("picture " + path + ": " + reason);
     MainThread::Post(KeptTextures::LetHiddenGo);
 }
 
