@@ -285,25 +285,27 @@ TEST_F(LoginTest, APhoneThatWakesUndoesNothingOfAnotherPhone) {
     }
 }
 
-// In a tunnel no save arrives. The account still has the old balance when the phone wakes.
-TEST_F(LoginTest, WhatWasSpentOfflineStaysSpent) {
-    CurrencyMgr::DirectAddCoin(500);
+// In a tunnel no save arrives, or only its answer gets lost. The phone sleeps and logs in anew.
+TEST_F(LoginTest, CoinsSpentOrWonOfflineCountOnce) {
+    int coins = 500;
+    CurrencyMgr::DirectAddCoin(coins);
     ASSERT_TRUE(LogIn("anna"));
     SaveNow();
-    ASSERT_EQ(IntIn(service.Get("anna").user, "coin"), 500);
     Node::Make("Home")->Add<TipsOfHome>();
-
-    ASSERT_TRUE(CurrencyMgr::CostCoin(200));
-    service.Expect({Mood::Error, Mood::Error});
-    SaveNow();
-    ASSERT_EQ(IntIn(service.Get("anna").user, "coin"), 500);
-    Stage::TellFocus(false);
-    Clock::SkipBackground(3600);
-    Stage::TellFocus(true);
-    SaveNow();
-    ASSERT_TRUE(LoginState::isLogin);
-    EXPECT_EQ(CurrencyMgr::getCoin(), 300);
-    EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), 300);
+    for (const Mood mood : {Mood::Error, Mood::Lost})
+        for (const int change : {-200, 100}) {
+            CurrencyMgr::DirectAddCoin(change);
+            coins += change;
+            service.Expect({mood, mood});
+            SaveNow();
+            Stage::TellFocus(false);
+            Clock::SkipBackground(3600);
+            Stage::TellFocus(true);
+            SaveNow();
+            ASSERT_TRUE(LoginState::isLogin);
+            EXPECT_EQ(CurrencyMgr::getCoin(), coins) << change;
+            EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), coins) << change;
+        }
 }
 
 // The train enters a tunnel while the levels are exchanged, or the battery falls out.

@@ -66,9 +66,10 @@ Task<> DB::saveToWeb() {
     GameDataManager::setAddTempAddedCoin();
 
     const webRet reply = co_await Send("save", JsonText(body), keys);
-    // The account doesn't know of them yet: the next login would bring back what was spent.
+    // Else the next login would bring back what was spent. What was won isn't counted again: the save may
+    // have arrived though its answer hasn't, and the larger balance keeps it anyway.
     if (reply.state != "ok" && Preferences::GetString(PrefsKey::LocalCidKey) == player)
-        GameDataManager::tempAddedCoin(coins);
+        GameDataManager::tempAddedCoin(std::min(coins, 0));
     SaveOK(reply, keys);
 }
 
