@@ -332,6 +332,22 @@ TEST_F(LoginTest, WhoWakesDuringABadMomentIsStillKnown) {
     }
 }
 
+// The settings were open while the phone slept.
+TEST_F(LoginTest, WhoLogsOutBeforeTheNewLoginSavesToNobody) {
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Stage::TellFocus(false);
+    Clock::SkipBackground(3600);
+    Stage::TellFocus(true);
+    Play("g1-00-001", "kite", 1);
+    const int before = service.Requests();
+    LoginController::Instance->Logout();
+    Frames(30);
+    EXPECT_EQ(service.Requests(), before);
+    ASSERT_TRUE(LogIn("anna"));
+    EXPECT_EQ(Found("anna", "g1-00-001"), "kite");
+}
+
 TEST_F(LoginTest, AFailedLoginIsTriedAgainAndToldOnce) {
     ASSERT_TRUE(LogIn("anna"));
     Kill();

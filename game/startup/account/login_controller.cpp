@@ -311,7 +311,7 @@ Task<> LoginController::RequestIconTexture(std::string url) {
 
 // ---- the way out
 void LoginController::Logout() {
-    SaveToWeb();
+    if (UserInfoMgr::Instance->userInfo->cid.Get() > 0) SaveToWeb();  // none right after waking
     ForgetPlayer();
     if (Preferences::Has(PrefsKey::AutoLoginKey)) {
         Preferences::SetInt(PrefsKey::AutoLoginKey, 0);
