@@ -448,8 +448,9 @@ TEST_F(TravelTest, ATripIsReportedFromTheBagToItsLevel) {
     EXPECT_EQ(Packing().node->FindDeep("Tip")->GetInChildren<Text>()->GetText(), "明信片数量不足");
     Travel().PackPostcard(12);
     ASSERT_TRUE(Shows("Snack/Packed"));
+    EXPECT_FALSE(Shows("Snack/Add")) << "the plus of an empty place";
     Packing().OnLeaveBtnClick();
-    EXPECT_FALSE(Shows("Snack/Packed")) << "it has gone with them";
+    EXPECT_TRUE(Shows("Snack/Add") && !Shows("Snack/Packed")) << "it has gone with them";
     Pass(5);
     OpenBag();
     Travel().EndTripNow();

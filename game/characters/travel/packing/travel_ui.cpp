@@ -136,6 +136,7 @@ void TravelUI::ShowSlots() {
         for (const auto& cell : cells) cell->SetChosen(cell == packed);
         slot.Get<Image>()->SetSprite(packed ? travel_added : travel_add);
         picture.node->SetActive(packed != nullptr);
+        slot.Find("Add")->SetActive(!packed);
         if (packed) picture.SetSprite(packed->Picture());
     };
     showSlot(foodList, Travel().curFoodID, *foodBtn, *foodImg);
