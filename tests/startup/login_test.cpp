@@ -77,6 +77,11 @@ protected:
         DB::UpdateHistoryFindedItemsInfo(level, found, count);
         DB::UpdateHistoryStarsInfo(level, std::min(count, 3));
     }
+    static void Sleep(int seconds) {
+        Stage::TellFocus(false);
+        Clock::SkipBackground(seconds);
+        Stage::TellFocus(true);
+    }
     void SaveNow() { Frames(11 * 60); }  // the account is saved every ten seconds
     std::string Found(const std::string& openid, const std::string& level) {
         return TextIn(service.Get(openid).levels[level], "FindedItems");
@@ -252,12 +257,7 @@ TEST_F(LoginTest, APhoneThatWakesUndoesNothingOfAnotherPhone) {
     Play("g1-00-001", "kite", 1);
     ASSERT_TRUE(LogIn("anna"));
     SaveNow();
-    const auto sleep = [&](int seconds) {
-        Stage::TellFocus(false);
-        Clock::SkipBackground(seconds);
-        Stage::TellFocus(true);
-    };
-    sleep(60);
+    Sleep(60);
     EXPECT_TRUE(LoginState::isLogin);
 
     for (const bool isHome : {false, true}) {
@@ -268,7 +268,7 @@ TEST_F(LoginTest, APhoneThatWakesUndoesNothingOfAnotherPhone) {
         const Ref<Node> home = isHome ? Node::Make("Home") : nullptr;
         if (home) home->Add<TipsOfHome>();
 
-        sleep(3600);
+        Sleep(3600);
         Play("g1-00-001", Format("kite,sun{}", isHome), 2);
         CurrencyMgr::DirectAddCoin(30);
         Frames(2);
@@ -298,9 +298,7 @@ TEST_F(LoginTest, CoinsSpentOrWonOfflineCountOnce) {
             coins += change;
             service.Expect({mood, mood});
             SaveNow();
-            Stage::TellFocus(false);
-            Clock::SkipBackground(3600);
-            Stage::TellFocus(true);
+            Sleep(3600);
             SaveNow();
             ASSERT_TRUE(LoginState::isLogin);
             EXPECT_EQ(CurrencyMgr::getCoin(), coins) << change;
@@ -308,12 +306,71 @@ TEST_F(LoginTest, CoinsSpentOrWonOfflineCountOnce) {
         }
 }
 
-// The train enters a tunnel while the levels are exchanged, or the battery falls out.
+TEST_F(LoginTest, CouponsSpentOfflineStaySpent) {
+    CurrencyMgr::SetCoupon(12);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Node::Make("Home")->Add<TipsOfHome>();
+    for (const int wonElsewhere : {0, 3}) {
+        CurrencyMgr::addCoupon(-5);
+        service.Expect({Mood::Error, Mood::Error});
+        SaveNow();
+        auto account = service.Get("anna");
+        const int there = IntIn(account.user, "coupon") + wonElsewhere;
+        account.user["coupon"] = there;
+        service.Put("anna", account);
+        const int expected = wonElsewhere ? there : CurrencyMgr::getCoupon();
+        Sleep(3600);
+        SaveNow();
+        ASSERT_TRUE(LoginState::isLogin);
+        EXPECT_EQ(CurrencyMgr::getCoupon(), expected);
+        EXPECT_EQ(IntIn(service.Get("anna").user, "coupon"), expected);
+    }
+}
+
+// The phone is put away in a level, a moment after a save has failed.
+TEST_F(LoginTest, NoSecondTryOfASaveUndoesWhatAnotherPhoneHasDone) {
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    CurrencyMgr::DirectAddCoin(5);
+    service.Expect({Mood::Error});
+    const int before = service.Requests();
+    for (int i = 0; i < 11 * 60 && service.Requests() == before; i++) Frame();
+    Frames(5);
+    auto account = service.Get("anna");
+    account.user["unlockAppearance"] = R"({"seaside":""})";
+    service.Put("anna", account);
+    Sleep(3600);
+    SaveNow();
+    EXPECT_EQ(service.Get("anna").user["unlockAppearance"], account.user["unlockAppearance"]);
+}
+
+// It is put away again before the login's answer is read, and another phone goes on.
+TEST_F(LoginTest, ALoginThatThePhoneSleptThroughUndoesNothing) {
+    CurrencyMgr::DirectAddCoin(1000);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Node::Make("Home")->Add<TipsOfHome>();
+    CurrencyMgr::DirectAddCoin(-400);
+    const int before = service.Requests();
+    Sleep(3600);
+    while (service.Requests() == before) usleep(1000);
+    auto account = service.Get("anna");
+    account.user.update({{"unlockAppearance", R"({"seaside":""})"}, {"coin", 1050}});
+    service.Put("anna", account);
+    Sleep(3600);
+    SaveNow();
+    ASSERT_TRUE(LoginState::isLogin);
+    EXPECT_EQ(service.Get("anna").user["unlockAppearance"], account.user["unlockAppearance"]);
+    EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), 650);
+}
+
+// The train enters a tunnel while the levels are exchanged, or the battery falls out. Nobody asked for that
+// login: it covers nothing, fails without a word, and is tried again.
 TEST_F(LoginTest, WhoWakesDuringABadMomentIsStillKnown) {
     ASSERT_TRUE(LogIn("anna"));
     SaveNow();
-    const Ref<Node> home = Node::Make("Home");
-    home->Add<TipsOfHome>();
+    const auto home = Node::Make("Home")->Add<TipsOfHome>();
     for (const bool killed : {false, true}) {
         Stage::TellFocus(false);
         Clock::SkipBackground(3600);
@@ -322,13 +379,19 @@ TEST_F(LoginTest, WhoWakesDuringABadMomentIsStillKnown) {
         moods.front() = Mood::Well;
         service.Expect(moods);
         Stage::TellFocus(true);
-        for (int i = 0; i < (killed ? 40 : 600); i++) Frame();
+        for (int i = 0; i < (killed ? 40 : 300); i++) {
+            Frame();
+            EXPECT_FALSE(Stage::Find("UILoading"));
+        }
         ASSERT_FALSE(LoginState::isLogin);
         service.Expect({});
-        if (killed) Kill();
-        LoginController::Instance->AutoLogin();
-        Frames(60);
+        if (killed) {
+            Kill();
+            LoginController::Instance->AutoLogin();
+        }
+        SaveNow();
         EXPECT_TRUE(LoginState::isLogin) << killed;
+        EXPECT_EQ(home->tip, "");
     }
 }
 
@@ -348,22 +411,23 @@ TEST_F(LoginTest, WhoLogsOutBeforeTheNewLoginSavesToNobody) {
     EXPECT_EQ(Found("anna", "g1-00-001"), "kite");
 }
 
-TEST_F(LoginTest, AFailedLoginIsTriedAgainAndToldOnce) {
+TEST_F(LoginTest, AFailedLoginIsTriedAgainAtHomeAndToldToWhoAskedForIt) {
     ASSERT_TRUE(LogIn("anna"));
     Kill();
     const auto home = Node::Make("Home")->Add<TipsOfHome>();
-    service.Expect({Mood::Error, Mood::Error, Mood::Error});
-    for (const char* tip : {"登录失败", ""}) {
-        home->tip.clear();
+    for (const bool isAskedFor : {false, true}) {
+        service.Expect({Mood::Error, Mood::Error});
+        const int before = service.Requests();
+        if (isAskedFor) LoginController::Instance->UpdateData();
         LoginController::Instance->AutoLogin();
         LoginController::Instance->AutoLogin();  // one is under way
-        Frames(100);
-        EXPECT_EQ(home->tip, tip);
+        Frames(200);
+        EXPECT_EQ(service.Requests() - before, 2);
+        EXPECT_EQ(home->tip, isAskedFor ? "登录失败" : "");
         EXPECT_FALSE(LoginState::isLogin);
+        Frames(11 * 60);
+        EXPECT_TRUE(LoginState::isLogin);
     }
-    LoginController::Instance->AutoLogin();
-    Frames(30);
-    EXPECT_TRUE(LoginState::isLogin);
 }
 
 // An automatic login ends while the player is away in the messaging app, choosing another account.

@@ -6,6 +6,7 @@ namespace CountKey {
 inline constexpr const char* stars = "allStar";
 inline constexpr const char* coins = "CoinCount";
 inline constexpr const char* coinsSinceUpload = "tempAddedCoin";
+inline constexpr const char* couponsInAccount = "couponsInAccount";  // when it was last read or saved
 inline constexpr const char* scans = "ScanNum";
 inline constexpr const char* candles = "candleCount";
 inline constexpr const char* clocks = "clockCount";

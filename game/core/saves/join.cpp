@@ -1,5 +1,7 @@
 #include "game/core/saves/join.h"
 
+#include "engine/files/preferences.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/decoration_record.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/dates.h"
@@ -7,6 +9,10 @@
 #include "game/core/tools/json.h"
 
 namespace Join {
+
+int Coupons(const int& phone, const int& account) {
+    return account == Preferences::GetInt(CountKey::couponsInAccount, -1) ? phone : Larger(phone, account);
+}
 
 using Names = std::vector<Text>;
 

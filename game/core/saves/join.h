@@ -16,6 +16,8 @@ T Accounts(const T&, const T& account) {
     return account;
 }
 inline int Larger(const int& phone, const int& account) { return std::max(phone, account); }
+// The phone's, if the account has as many as it had: the larger would bring back what was spent here.
+int Coupons(const int& phone, const int& account);
 
 // ---- what either has
 using Text = std::string;

@@ -5,11 +5,11 @@
 #include "engine/core/log.h"
 #include "engine/files/preferences.h"
 #include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/save_store.h"
 #include "game/core/saves/user_info_mgr.h"
 #include "game/core/seams/game_events.h"
-#include "game/core/seams/home_controller.h"
 #include "game/core/tools/conversions.h"
 #include "game/core/tools/joined.h"
 
@@ -68,8 +68,12 @@ Task<> DB::saveToWeb() {
     const webRet reply = co_await Send("save", JsonText(body), keys);
     // Else the next login would bring back what was spent. What was won isn't counted again: the save may
     // have arrived though its answer hasn't, and the larger balance keeps it anyway.
-    if (reply.state != "ok" && Preferences::GetString(PrefsKey::LocalCidKey) == player)
+    const bool isStillHere = Preferences::GetString(PrefsKey::LocalCidKey) == player;
+    const std::string user = "user_" + player;
+    if (isStillHere && reply.state != "ok")
         GameDataManager::tempAddedCoin(std::min(coins, 0));
+    else if (isStillHere && body.contains(user) && reply.msg.find(user) == reply.msg.npos)
+        Preferences::SetInt(CountKey::couponsInAccount, IntIn(body[user], "coupon"));
     SaveOK(reply, keys);
 }
 
@@ -115,7 +119,6 @@ void DB::StepFailed(GameEvents::Sync step, const std::string& name) {
         return;
     }
     failedCount = 0;
-    if (HomeController::Instance) HomeController::Instance->ShowUnlockTipPopUp("登录失败");
     GameEvents::SyncGivenUp.Raise();
 }
 

@@ -55,7 +55,7 @@ public:
 
     // ---- what came later
     Text nationDaySign{this, "nationDaySign", Join::Days};
-    Int coupon{this, "coupon", Join::Larger};
+    Int coupon{this, "coupon", Join::Coupons};
     Text allAdStoryState{this, "allAdStoryState", Join::VideoLevels};
     // {"id" + role + position: outfit}
     Text currentArmoireDecName{this, "currentArmoireDecName", Join::Choices};

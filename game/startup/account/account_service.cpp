@@ -65,6 +65,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
     // The second try is still this player's, even when another has logged in meanwhile.
     const UserInfo& player = *UserInfoMgr::Instance->userInfo;
     const Identity who{player.uid, player.cid};
+    const int then = generation;
 
     underWay++;
     webRet reply;
@@ -78,8 +79,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
         reply.state = answer.Ok() ? "" : "netError";
         Log::Write(answer.Ok() ? Format("{}: {} bytes without a state", type, answer.body.size())
                                : "web请求错误:" + answer.error + "," + Address());
-        again = --retryTimes >= 1;
-        if (again) co_await Pause();
+        again = co_await MayTryAgain(then);
     }
     if (isSave && reply.state != webRetSate::ok) {
         reply.msg = keys;
@@ -90,7 +90,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
 }
 
 Task<> CWebRequest::AllAnswered() {
-    if (underWay > 0) co_await allAnswered.GetTask();
+    while (underWay > 0) co_await allAnswered.GetTask();  // whoever waited too may have sent another
 }
 
 void CWebRequest::dealHis(const std::string& mbName, const HistoryInfo& info, const WebCallBack& callback) {
@@ -103,6 +103,12 @@ void CWebRequest::dealHis(const std::string& mbName, const HistoryInfo& info, co
         }
     }
     if (callback) callback(mbName, info);
+}
+
+Task<bool> CWebRequest::MayTryAgain(int then) {
+    if (--retryTimes < 1 || then != generation) co_return false;
+    co_await Pause();
+    co_return then == generation;
 }
 
 Task<> CWebRequest::Pause() {

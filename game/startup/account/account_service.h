@@ -20,6 +20,8 @@ public:
     Task<webRet> saveQueue(std::string type, std::string db, std::string keys = "");
     // Once no request is on its way any more, second tries included.
     Task<> AllAnswered();
+    // Of the requests that are on their way: what they say may be out of date.
+    void EndSecondTries() { generation++; }
 
     // A level's result that came from elsewhere takes the place of the device's, if that knows the level.
     using WebCallBack = std::function<void(const std::string& name, const HistoryInfo& info)>;
@@ -31,10 +33,12 @@ private:
         int64_t cid;
     };
     WebRequest Request(const std::string& type, const std::string& db, const Identity& who) const;
+    Task<bool> MayTryAgain(int then);  // after a moment
     Task<> Pause();
 
     static constexpr int kTries = 2;
     int retryTimes = kTries;  // all requests share them; any readable answer gives them back
+    int generation = 0;       // of requests that may be tried again
     int underWay = 0;
     TaskSource<> allAnswered;
 };

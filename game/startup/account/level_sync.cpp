@@ -83,17 +83,22 @@ void LevelSync::UpdateHistoryInfo(const DBData& account, bool isUseLocal) {
 
 bool LevelSync::HasBroughtStars() const { return StarsHere() > starsBefore; }
 
-void LevelSync::Begin() {
+void LevelSync::Begin(bool mayGoUnseen) {
     isWaitForUpdate = true;
     ended = {};
     currentCount = 0;
-    totalCount = static_cast<int>(Lists().Local2Www.Get().size() + Lists().Www2Local.Get().size());
-    if (totalCount > 0) OpenUpdateInfoDialog(totalCount, 0);
+    const size_t downloads = Lists().Www2Local.Get().size();
+    totalCount = static_cast<int>(Lists().Local2Www.Get().size() + downloads);
+    if (totalCount > 0 && (downloads > 0 || !mayGoUnseen)) OpenUpdateInfoDialog(totalCount, 0);
     StartNetLoad();
 }
 
 void LevelSync::StartNetLoad() {
     if (!isWaitForUpdate) return;
+    if (UserInfoMgr::Instance->userInfo->cid.Get() == 0) {  // the player has left the account meanwhile
+        isWaitForUpdate = false;
+        return ended.Finish();
+    }
     std::string name;
     const bool isUpload = TakeFirst(Lists().Local2Www, name);
     if (!isUpload && !TakeFirst(Lists().Www2Local, name)) {

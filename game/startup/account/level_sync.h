@@ -20,8 +20,8 @@ public:
     // Which levels go which way. When the account won, nothing of the former player's levels stays here.
     void UpdateHistoryInfo(const DBData& account, bool isUseLocal);
     bool HasBroughtStars() const;
-    void Begin();
-    Task<> Ended();  // at once when it isn't running
+    void Begin(bool mayGoUnseen);  // it does when no level comes down: the player may open one meanwhile
+    Task<> Ended();                // at once when it isn't running
 
     // The panel: with a total of 0 it says that the login is under way.
     void OpenUpdateInfoDialog(int totalCount, int currentCount);

@@ -10,6 +10,8 @@
 #include "game/core/board/numberings.h"
 #include "game/core/board/scene_path.h"
 #include "game/core/phone/wipe.h"
+#include "game/core/progress/game_data_manager.h"
+#include "game/core/saves/count_keys.h"
 #include "game/core/saves/home_keys.h"
 #include "game/core/saves/prefs_key.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -25,8 +27,11 @@
 namespace {
 
 constexpr double AutoTime = 10;               // seconds between two saves to the account
+constexpr float kBeforeNextTry = 10;          // seconds after a login that failed
 constexpr int64_t kLongAway = 5 * 60 * 1000;  // milliseconds
 constexpr float kHomeIsBack = 0.3f;
+constexpr const char* kNotLoggedIn = "登录失败";
+constexpr const char* kNextTry = "next try";
 constexpr const char* kNotDeleted = "注销失败，请稍后再试";
 
 void Tell(const char* text) {
@@ -68,17 +73,30 @@ void LoginController::OnFocus(bool focused) {
     if (std::abs(away) > kLongAway) CatchUp();  // the clock may have been set back
 }
 
-// The next save would undo what another phone has done. Whoever is in a level finishes it first: they play on
-// logged out, and the next visit home brings both together.
+// The next save would undo what another phone has done, and so would a former one's second try. Whoever is in
+// a level finishes it first: they play on logged out, and the next visit home brings both together.
 void LoginController::CatchUp() {
-    if (!isLogin || isLoggingIn || isDeleting) return;
+    if (!webRequest || isDeleting) return;
+    webRequest->EndSecondTries();
+    isOutdated = isLoggingIn;
+    if (!isLogin || isLoggingIn) return;
     ForgetPlayer();
     isCatchingUp = true;
     if (HomeController::Instance) AutoLogin();
 }
 
+// In a level, the next visit home does it.
+void LoginController::TryAgainSoon() {
+    CancelAfter(kNextTry);
+    const auto logIn = [this] {
+        if (HomeController::Instance) AutoLogin();
+    };
+    if (!isDeleting) After(kBeforeNextTry, logIn, kNextTry);
+}
+
 Task<webRet> LoginController::Send(std::string type, std::string payload, std::string keys) {
-    if (isDeleting) co_return webRet{.state = webRetSate::err};
+    const bool belongsToNobody = UserInfoMgr::Instance->userInfo->cid.Get() == 0;  // they have just left
+    if (isDeleting || belongsToNobody) co_return webRet{.state = webRetSate::err};
     const int then = session;
     webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(payload), std::move(keys));
     if (then != session) reply.cid = 0;  // it would mark the next player's record as the former one's
@@ -123,7 +141,7 @@ void LoginController::OnLoginSuccessCallback(const std::string& json) {
     const PlatformLoginInfo answer = PlatformLoginInfo::Parse(json);
     if (answer.msg == "1") {
         TGAEvent::TrackLoginResultEvent("login_succeed", "wexin");
-        hasToldFailure = false;
+        isAskedFor = true;
         AutoUserData("wxlogin", answer.data);
     } else if (HomeController::Instance) {
         TGAEvent::TrackLoginResultEvent("login_fail", "wexin");
@@ -135,7 +153,7 @@ void LoginController::OnLoginCommonSuccessCallback(const std::string& state, con
     if (state == "ok" && code.find("pt") != code.npos) {
         sync->OpenUpdateInfoDialog(0, 0);
         TGAEvent::TrackLoginResultEvent("login_succeed", loginType);
-        hasToldFailure = false;
+        isAskedFor = true;
         AutoUserData("commlogin", code);
     } else if (HomeController::Instance) {
         TGAEvent::TrackLoginResultEvent("login_fail", loginType);
@@ -154,7 +172,7 @@ authdb LoginController::KnownIdentity() const {
 }
 
 void LoginController::AutoLogin() {
-    if (isLogin || isLoggingIn) return;
+    if (isLogin || isLoggingIn || isDeleting) return;
     ScenePath& board = *ScenePath::Instance;
     board.IsOpenLogin = Preferences::GetInt(PrefsKey::loginOffered);
     if (board.IsOpenLogin == 0 || !board.isCanOpenLogin || Preferences::GetInt(PrefsKey::AutoLoginKey) != 1)
@@ -172,7 +190,10 @@ void LoginController::ContinueLogin() { AutoUserData("commlogin", loginJson); }
 Task<> LoginController::AutoUserData(std::string type, std::string data) {
     const int mine = ++attempt;
     isLoggingIn = true;
+    isOutdated = false;
     const std::string kind = loginType;
+    co_await webRequest->AllAnswered();  // a save that arrived later would undo what the login has found
+    if (mine != attempt) co_return;
     const webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
     co_await sync->Ended();
     if (mine != attempt) co_return;
@@ -184,8 +205,9 @@ void LoginController::LoginCallback(const webRet& reply) {
     if (auto account = DBData::Parse(CFunc::DecodeBase64(TextOf(reply.data))))
         return ReadAutoUserOK(std::move(*account));
     isLoggingIn = false;
-    if (HomeController::Instance && !std::exchange(hasToldFailure, true)) Tell("登录失败");
+    if (std::exchange(isAskedFor, false)) Tell(kNotLoggedIn);
     sync->HideUpdateInfo();
+    TryAgainSoon();
 }
 
 void LoginController::ReadAutoUserOK(DBData account) {
@@ -202,11 +224,12 @@ void LoginController::ReadAutoUserOK(DBData account) {
         hasNews |= UserInfoMgr::Instance->UseLocalInfo(*dbdata.user);
     else
         TakeAccount();
+    NoteWhatTheAccountHas();
     OnceUpdateHistoryInfo();
     sync->UpdateHistoryInfo(dbdata, isUseLocal);
     RememberIdentity();
     saveData(false);
-    sync->Begin();
+    sync->Begin(isCatchingUp && !isAskedFor);
 }
 
 // The same account as before finds its progress here. On a device without one, an account that was never used
@@ -241,23 +264,38 @@ void LoginController::RememberIdentity() {
     TGAEvent::TrackUserUpdateProperty("login_status", loginType);
 }
 
+// What it lacks counts as won or spent since the last save, until the next one: that may not come before
+// another login, which would bring back what was spent.
+void LoginController::NoteWhatTheAccountHas() {
+    GameDataManager::tempAddedCoin(UserInfoMgr::Instance->userInfo->coin - dbdata.user->coin);
+    Preferences::SetInt(CountKey::couponsInAccount, dbdata.user->coupon);
+}
+
 // ---- the end of a login
 void LoginController::UpdateUIInfo() {
     DownloadTexture(dbdata.opendb.AvatarURL);
     UserInfo& record = *UserInfoMgr::Instance->userInfo;
-    if (isUseLocal) UserInfoMgr::Instance->GatherProgress();  // the player has gone on meanwhile
+    if (isUseLocal) {  // the player has gone on meanwhile
+        record.coin = dbdata.user->coin.Get();
+        UserInfoMgr::Instance->GatherProgress();
+        NoteWhatTheAccountHas();
+    }
     Preferences::SetString(PrefsKey::LocalCidKey, std::to_string(record.cid));
     Preferences::SetInt(PrefsKey::AutoLoginKey, 1);
     record.IsLogined = 1;
     Preferences::Save();
     saveTimeout = 0;
     isLogin = true;
-    isLoggingIn = isCatchingUp = hasToldFailure = false;
+    isLoggingIn = isCatchingUp = isAskedFor = false;
     TGAEvent::TrackUserUpdateProperty("enter_accountid", static_cast<int>(record.cid));
-    if (!isUseLocal) return ShowNewProgress();
-    hasNews |= sync->HasBroughtStars();
-    TellNews();
-    OnLoginCallback.Raise();
+    if (isUseLocal) {
+        hasNews |= sync->HasBroughtStars();
+        TellNews();
+        OnLoginCallback.Raise();
+    } else {
+        ShowNewProgress();
+    }
+    if (isOutdated) CatchUp();
 }
 
 // A guide comes to its end first.
@@ -267,11 +305,13 @@ void LoginController::TellNews() {
 }
 
 void LoginController::GiveUp() {
+    const bool isForgotten = !isCatchingUp;  // no login follows by itself
     isLoggingIn = false;
     LeaveAccount();
-    if (isUseLocal) return;
-    ShowNewProgress();
-    After(kHomeIsBack, [] { Tell("登录失败"); });  // the first tip goes with the old home screen
+    if (!isUseLocal) ShowNewProgress();
+    // A tip that came at once would go with the old home screen.
+    if (std::exchange(isAskedFor, false) || isForgotten) After(kHomeIsBack, [] { Tell(kNotLoggedIn); });
+    TryAgainSoon();
 }
 
 // Where the former player's lists stood, and which red dots they had seen.
@@ -311,7 +351,7 @@ Task<> LoginController::RequestIconTexture(std::string url) {
 
 // ---- the way out
 void LoginController::Logout() {
-    if (UserInfoMgr::Instance->userInfo->cid.Get() > 0) SaveToWeb();  // none right after waking
+    if (isLogin) SaveToWeb();  // a level may not go up before the account's has been read
     ForgetPlayer();
     if (Preferences::Has(PrefsKey::AutoLoginKey)) {
         Preferences::SetInt(PrefsKey::AutoLoginKey, 0);
@@ -334,7 +374,7 @@ void LoginController::LeaveAccount() {
 
 void LoginController::ForgetPlayer() {
     attempt++;
-    isLoggingIn = isCatchingUp = false;
+    isLoggingIn = isCatchingUp = isAskedFor = false;
     LeaveAccount();
     DB::inst->saveHistory(false);
     UserInfoMgr::Instance->saveuserData();
@@ -343,8 +383,8 @@ void LoginController::ForgetPlayer() {
 }
 
 void LoginController::UpdateData() {
-    hasToldFailure = false;
     ForgetPlayer();
+    isAskedFor = true;
     DB::inst->OnceUpdateHistory();
     LevelLists::SetGame1HaseUpdatListData();
     Preferences::SetInt(PrefsKey::AutoLoginKey, 1);
@@ -364,6 +404,9 @@ void LoginController::DeleteUserLogin() {
 // waited for.
 Task<> LoginController::RequestDeletion() {
     isDeleting = true;
+    attempt++;  // a login would bring it back too
+    isLoggingIn = false;
+    CancelAfter(kNextTry);
     sync->OpenDeletingDialog();
     co_await webRequest->AllAnswered();
     const webRet reply = co_await webRequest->saveQueue("dodeleteuser", loginJson);
@@ -376,4 +419,5 @@ void LoginController::DeleteUserLoginCallback(const webRet& reply) {
     if (reply.state == webRetSate::ok) return SAUtil::ClearAllRecordManual();
     sync->HideUpdateInfo();
     Tell(kNotDeleted);
+    TryAgainSoon();
 }

@@ -59,6 +59,7 @@ private:
 
     void Choose(const char* type, const char* event);
     void CatchUp();  // with what another phone may have done while this one was put away
+    void TryAgainSoon();
     Task<> AutoUserData(std::string type, std::string data);
     void LoginCallback(const webRet& reply);
     void ReadAutoUserOK(DBData account);
@@ -66,6 +67,7 @@ private:
     void TakeAccount();
     void OnceUpdateHistoryInfo();
     void RememberIdentity();
+    void NoteWhatTheAccountHas();
     void UpdateUIInfo();  // the login is complete
     void GiveUp();
     void ShowNewProgress();
@@ -87,9 +89,10 @@ private:
     int attempt = 0;         // logins begun; only the newest one's answer counts
     int session = 0;         // changes with whoever is logged in
     bool isLoggingIn = false;
-    bool isCatchingUp = false;    // until a login succeeds
-    bool hasToldFailure = false;  // of logins that began by themselves
-    bool hasNews = false;         // a login has found progress of another phone's
-    int64_t leftAt = 0;           // when the app last lost the focus, in Unix milliseconds
+    bool isOutdated = false;    // the phone was put away during the login: another one follows
+    bool isCatchingUp = false;  // until a login succeeds
+    bool isAskedFor = false;    // by the player, who is told when it fails
+    bool hasNews = false;       // a login has found progress of another phone's
+    int64_t leftAt = 0;         // when the app last lost the focus, in Unix milliseconds
     bool isDeleting = false;
 };
