@@ -269,6 +269,20 @@ TEST_F(TravelTest, ALaterTripOfAnotherPhoneReplacesWhatWasGoingOnHere) {
     Pass(2);
     join(0);
     EXPECT_EQ(CurrencyMgr::getCoin(), coins) << "that fare was for a trip that can't begin any more";
+
+    // This phone sleeps until its trip is over. There a video ended it sooner, and they have left again.
+    Travel().EndTripNow();
+    Travel().ReturnWhenDue();
+    Travel().SetTravelBackpackRewardState(0);
+    Pack(1, 0, 0);
+    Travel().StartTrip();
+    Travel().SendTravellersAway();
+    Clock::SkipBackground(4 * 3600);
+    Stage::TellPause(false);
+    Frame();
+    join(2 * 3600);
+    EXPECT_EQ(std::pair(CharacterMgr::IsAway(1), CharacterMgr::IsAway(2)), std::pair(false, true));
+    EXPECT_EQ(Travel().GetTravelBackpackRewardState(), 0) << "it was unpacked there";
 }
 
 // They left here; another phone of the player's saw them home, in time or for a video before, and unpacked.

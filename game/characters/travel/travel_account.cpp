@@ -144,11 +144,8 @@ static bool WasHere(const DateTime& tripTime) {
 
 // The friends have left on another phone since: this one doesn't call them back.
 static bool HasLaterTrip(const UserInfo& account) {
-    DateTime theirs, ours;
-    if (!Dates::Parse(Joined::Split(account.travelTime.Get(), '|')[0], theirs) || WasHere(theirs))
-        return false;
-    const std::string last = TravelStore::GetTravelStartTime();
-    return !Dates::Parse(last.empty() ? TravelStore::GetTravelMissionEndTime() : last, ours) || theirs > ours;
+    DateTime theirs;
+    return Dates::Parse(Joined::Split(account.travelTime.Get(), '|')[0], theirs) && !WasHere(theirs);
 }
 
 enum Backpack { Away, Full, Unpacked };
