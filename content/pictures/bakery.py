@@ -200,7 +200,7 @@ def baking_table(shop):
                                   ('butter', 160, -30, 112), ('strawberry', 560, -56, 72), ('cherries', 660, -40, 80),
                                   ('kiwi', 770, -30, 76), ('blueberries', 280, -24, 68)):
             shop.put(name, x, y + dy, size, 'shelf', depth=y + 2)
-    for name, x, size in (('hedgehog', 300, 104), ('chestnut', 440, 72), ('ant', 560, 64)):
+    for name, x, size in (('hedgehog', 300, 104), ('chestnut', 440, 72), ('ant', 620, 96)):
         shop.put(name, x, 2010, size, depth=y + 3)
 
 
