@@ -125,6 +125,35 @@ PopUp anchor=stretch active=no
     EXPECT_TRUE(HoldsAll());
 }
 
+TEST_F(GuideTest, WhereTheHandDragsThereIsTimeToTry) {
+    Build(R"(
+Target pos=0,200 size=200,200
+  + Image
+  + ScrollArea content=Rows vertical=yes
+  Rows size=200,900
+Goal pos=0,900 size=200,200
+)");
+    const Vec2 place{0, 200};
+    for (const Vec2 way : {Vec2{}, Vec2{0, 300}}) {
+        TutorMgr::Get().Show({.pos = place / 100,
+                              .size = {200, 200},
+                              .dragTarget = Stage::Find("Goal"),
+                              .thing = Stage::Find("Target")});
+        Pass(1);
+        for (int i = 1; i <= 24; i++) {
+            ASSERT_TRUE(TutorMgr::instance->show) << i;
+            Input::TouchDown(0, Screen::ToPixels(place));
+            Frame();
+            Input::TouchMove(0, Screen::ToPixels(place + way));
+            Frame();
+            Input::TouchUp(0);
+            Pass(0.5);
+        }
+        Pass(1);
+        EXPECT_FALSE(TutorMgr::instance->show) << "nobody is locked in, whether they tap or drag";
+    }
+}
+
 TEST_F(GuideTest, ItsPartsMakeWayForAPopUp) {
     Build(R"(
 Target pos=0,200 size=200,200

@@ -130,19 +130,24 @@ void Guide::OnFrame() {
 
 // ---- touches that bring the player no further
 
+// Where the hand drags, the player tries things out before getting it right.
+static bool HandDrags() { return TutorMgr::instance && TutorMgr::instance->ShowsDrag(); }
+
 bool Guide::IsGivenUp() const {
-    constexpr int touches = 8;
+    constexpr int touches = 8, triesAtDragging = 24;
     constexpr double seconds = 5;
-    return fruitless.count >= touches && fruitless.last - fruitless.first >= seconds;
+    return fruitless.count >= (HandDrags() ? triesAtDragging : touches) &&
+           fruitless.last - fruitless.first >= seconds;
 }
 
-// A click on the target should lead on, a drag may take a few tries. Pop-ups have buttons of their own.
+// A click on the target should lead on, a drag may take a few tries. Where the hand drags, these count: the
+// right one has brought the next step by now. Pop-ups have buttons and lists of their own.
 void Guide::CountTouches() {
     const Touches::Ended touch = Touches::Last();
     if (touch.count == std::exchange(lastTouch, touch.count)) return;
     const bool isWaiting = !isPointing && !IsTelling();
-    if (isWaiting || touch.met == Touches::Met::Drag || (isCovered && touch.met == Touches::Met::Click))
-        return Answered();
+    const bool isTry = touch.met == Touches::Met::Drag && !HandDrags();
+    if (isWaiting || isTry || (isCovered && touch.met != Touches::Met::Nothing)) return Answered();
     fruitless.last = Clock::GameSeconds();
     if (fruitless.count++ == 0) fruitless.first = fruitless.last;
 }

@@ -45,6 +45,7 @@ public:
     void showNext();  // a tap on a text that fills the screen
 
     bool IsClosingIn() const;  // no touch counts yet
+    bool ShowsDrag() const { return show && dragTutor; }
     const Node& Window() const { return *tutorShowArea; }
 
 private:
