@@ -238,10 +238,19 @@ TEST_F(DifferenceTest, AWipeTakesTheNotesAndALevelOncePerfectHasNoPresent) {
     EXPECT_EQ(Reported("gift_show"), 0);
 }
 
-TEST_F(DifferenceTest, InAStoryItsStarsAreTheStorys) {
+TEST_F(DifferenceTest, InAStoryItsStarsAreTheStorysAndItIsTakenUpWhereItWasLeft) {
     OpenTwins();
+    LoginState::isLogin = true;
     OpenInStory(StoryKind::difference);
     EXPECT_EQ(Reported("g4_start_editor"), 1);
+    FindUpTo(1);
+    for (const bool isLogin : {true, false}) {
+        LoginState::isLogin = isLogin;
+        Reopen();
+        EXPECT_EQ(Level().foundDifferentiaNum, 1);
+        const HistoryInfo account = DB::inst->getMbprogress(storyLevel);
+        EXPECT_EQ(std::pair(account.FindedItems, account.progress), std::pair(std::string("1"), 1));
+    }
     FindAll();
     EXPECT_EQ(Game4DataManager::GetTemplateMaxStarNum(storyLevel), 3);
     EXPECT_EQ(Best(), 0);

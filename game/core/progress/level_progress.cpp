@@ -201,9 +201,10 @@ static void StoreProgress(const std::string& name, const std::string& progress) 
     Preferences::Save();
 }
 
-// The account learns only that the level was played: its place in the scene is the device's own.
+// The account learns only that the level was played: its place in the scene is the device's own. What was
+// found in twin pictures stands there already, and stays.
 void setGame4Progress(const std::string& name, const std::string& progress) {
-    DB::UpdateHistoryFindedItemsInfo(name, "", GetTemplateMaxStarNum(name));
+    if (FoundByIndex(name).empty()) DB::UpdateHistoryFindedItemsInfo(name, "", GetTemplateMaxStarNum(name));
     StoreProgress(name, progress);
 }
 void ClearProgress(const std::string& name) { StoreProgress(name, ""); }
