@@ -77,9 +77,11 @@ def the_chestnut(level, cat, rabbit, panda):
                           hint='够不着屋檐？弄出点大动静来')
     bell = level.thing('bell', level.icon('bell', 1390, 1400, 210, 'hang'), pivot=(1390, 1190))
     above.on_tap(sound('branch'), shake(above), say(cat, '太高了，够不着'))
-    falls = [move(above, (-60, foot - top), 0.45), wait(0.4), sound('amber_fall'), hide(above), show(chestnut), hop(chestnut)]
+    # Asked as it falls: the last find's words would be covered by the result before they are read.
+    falls = [react(panda, 'talk'), say(panda, '是谁把栗子放在那儿的？'), move(above, (-60, foot - top), 0.45), wait(0.4),
+             sound('amber_fall'), hide(above), show(chestnut), hop(chestnut)]
     bell.on_tap(sound('shake_bell'), shake(bell), in_turn([hop(above), say(rabbit, '屋檐上有东西跳了一下！')], falls, []))
-    chestnut.when_found(react(cat, 'cheer'), react(rabbit, 'expect'), react(panda, 'wave'), say(panda, '是谁把栗子放在那儿的？'))
+    chestnut.when_found(react(cat, 'cheer'), react(rabbit, 'expect'), react(panda, 'wave'))
     return tap(bell), tap(bell), tap(chestnut)
 
 
