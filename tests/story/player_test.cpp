@@ -187,6 +187,14 @@ TEST_F(StoryTest, FindsThatFlyTogetherAreAllSaved) {
     EXPECT_EQ(Level().findedItem, (std::vector{1, 0, 1}));
 }
 
+TEST_F(StoryTest, AFindThatStillFliesIsNotShownAgain) {
+    Open(Finds(2) + "lid: y=400 does=14 targetIndex=f0");
+    Tap("f0");
+    Pass(0.6);
+    Tap("lid");
+    EXPECT_ELEMENTS("f0.shown=false");
+}
+
 TEST_F(StoryTest, FeaturePointsLieAtTheirSharesOfTheLayer) {
     AddTemplate("Story/Element",
                 "Element anchor=\"bottom left\"\n  + Image\n  + PuzzleElement "

@@ -38,7 +38,7 @@ Then showTargetObj(InteractItem& item) {
         const std::string& name = target.Name();
         const bool used =
             std::ranges::count(item.usedItem, name) || std::ranges::count(target.usedItem, name);
-        if (!used && !PuzzleLevelController::Instance->IsCollected(name)) ShowAndRecord(target, true);
+        if (!used && !PuzzleLevelController::Instance->IsTaken(name)) ShowAndRecord(target, true);
     });
     return Then::GoesOn;
 }
