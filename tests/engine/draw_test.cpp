@@ -1,4 +1,3 @@
-#include <sys/resource.h>
 #include <unistd.h>
 
 #include <array>
@@ -29,6 +28,7 @@
 #include "engine/scene/screen.h"
 #include "engine/ui/first_view.h"
 #include "tests/support/engine_fixture.h"
+#include "tests/support/short_of_memory.h"
 
 namespace {
 
@@ -288,23 +288,6 @@ TEST_F(DrawTest, WhatNobodyShowsLeavesTheCardAndComesBackTheSame) {
     EXPECT_TRUE(stays.IsReady());
 }
 
-// Meanwhile the system hands out small pieces only.
-class ShortOfMemory {
-public:
-    ShortOfMemory() {
-        constexpr rlim_t small = 8 << 20;
-        rlim_t pages = 0;
-        std::ifstream("/proc/self/statm") >> pages;
-        getrlimit(RLIMIT_AS, &before);
-        const rlimit tight{pages * static_cast<rlim_t>(sysconf(_SC_PAGESIZE)) + small, before.rlim_max};
-        setrlimit(RLIMIT_AS, &tight);
-    }
-    ~ShortOfMemory() { setrlimit(RLIMIT_AS, &before); }
-
-private:
-    rlimit before{};
-};
-
 TEST_F(DrawTest, APictureThatFindsNoMemoryHoldsNoFrameAndComesWhenThereIsSome) {
     constexpr int side = 2400;  // 23 MB
     const Pixels large{side, side, 4, Pixels::Bytes(size_t{side} * side * 4, 255), {}};
@@ -316,8 +299,6 @@ TEST_F(DrawTest, APictureThatFindsNoMemoryHoldsNoFrameAndComesWhenThereIsSome) {
         while (Workers::Busy()) usleep(1000);
         return picture.IsReady();
     };
-    for (int i = 0; i < 8; i++) Workers::Run([] { usleep(50000); });  // a thread that begins wants memory too
-    while (Workers::Busy()) usleep(1000);
     {
         const ShortOfMemory meanwhile;
         EXPECT_FALSE(showsIt());

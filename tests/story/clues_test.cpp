@@ -15,6 +15,7 @@
 #include "game/story/clues/mini_game_timer_mgr.h"
 #include "game/story/clues/texture_effects.h"
 #include "tests/support/game_fixture.h"
+#include "tests/support/short_of_memory.h"
 #include "tests/support/zip_maker.h"
 
 using GameDataManager::GetTotalSeekPropertyNum;
@@ -252,6 +253,26 @@ TEST_F(ClueLevel, WhatIsMoreThanAPictureLeadsHome) {
         Pass(0.2);
     }
     EXPECT_EQ(TakeFaults().size(), 1u) << "only the last gets as far as being built";
+}
+
+TEST_F(ClueLevel, OneThatFindsNoMemoryLeadsHomeAndKeepsItsPackage) {
+    constexpr int side = 2400;  // 23 MB
+    PictureFile::SavePng(folder + "/large.png",
+                         {side, side, 4, Pixels::Bytes(size_t{side} * side * 4, 255), {}});
+    Open("  n\n");  // with all that the page itself needs
+    const std::string path = "assets/Level/trial/";
+    Ship({{path + "trial.scene", "Picture size=1440,3000\n  n\n    + Image sprite=pic/large\n"},
+          {path + "trial_config.json", R"({"backgroundWidth":1440,"findNum":2})"},
+          {path + "pic/large.png", *Files::Read(folder + "/large.png")}});
+    {
+        const ShortOfMemory meanwhile;
+        Open();
+    }
+    Tap("NetworkErrorPanel/Ok");
+    ASSERT_TRUE(Await([] { return Scenes::Active() == "Gallery"; }));
+    EXPECT_TRUE(Files::Exists(Files::Persistent() + "/" + JsonPackage::MarkerPath(1, "trial_and")));
+    Open();
+    EXPECT_TRUE(Thing("n")->IsActive());
 }
 
 TEST_F(ClueLevel, CountersInARingComeToAnEnd) {

@@ -13,6 +13,7 @@
 #include "game/story/player/bottom_scroll_view.h"
 #include "game/story/player/bottom_tip_controller.h"
 #include "game/story/player/game4_finger_controller.h"
+#include "tests/support/short_of_memory.h"
 #include "tests/support/story_fixture.h"
 
 namespace {
@@ -58,6 +59,26 @@ TEST_F(StoryTest, ALevelThatCannotBeBuiltEndsInTheNotice) {
         Enter();
         EXPECT_TRUE(Stage::Root().FindDeep("NetworkErrorPanel"));
     }
+}
+
+TEST_F(StoryTest, ALevelThatFindsNoMemoryEndsInTheNoticeAndKeepsItsBundle) {
+    constexpr int side = 2400;  // 23 MB
+    PictureFile::SavePng(folder + "/large.png",
+                         {side, side, 4, Pixels::Bytes(size_t{side} * side * 4, 255), {}});
+    const std::string kept = Files::Persistent() + "/bundles/" + levelName + "/1";
+    Files::Write(kept, "a copy");
+    Open("a:");  // with all that the page itself needs
+    Ship(MakeZip({{"PuzzleTemplate.json", JsonText(TemplateOf("a:"))},
+                  {"a.png", *Files::Read(folder + "/large.png")}}));
+    {
+        const ShortOfMemory meanwhile;
+        Enter();
+    }
+    EXPECT_TRUE(Stage::Root().FindDeep("NetworkErrorPanel"));
+    EXPECT_FALSE(Named("Loading")->IsActive());
+    EXPECT_TRUE(Files::Exists(kept));
+    Enter();
+    EXPECT_TRUE(Element("a").node->IsActive());
 }
 
 TEST(StoryLayout, ThePictureFitsPhonesAndTablets) {

@@ -52,20 +52,29 @@ void Game9Mgr::LoadLevel(bool loadLocal) {
 
 Task<> Game9Mgr::DownLoadPkg(DownloadState state) {
     if (state != DownloadState::finish) co_return Fail();
-    const auto bundle = co_await Bundle::Load(
-        "file://" + Files::Persistent() + "/" + GetLevelBundlePath(levelName), bundleVersion);
-    content = co_await ClueContent::Load(levelName, bundle);
-    if (!content || !Build()) {
-        LevelLoading::UnpackAnewNextTime(GetLevelBundleFolder(levelName));
-        co_return Fail();
+    try {
+        const auto bundle = co_await Bundle::Load(
+            "file://" + Files::Persistent() + "/" + GetLevelBundlePath(levelName), bundleVersion);
+        content = co_await ClueContent::Load(levelName, bundle);
+        if (content && Build()) co_return Open();
+    } catch (const std::bad_alloc&) {
+        Log::Error("the clue level " + levelName + " finds no memory");
+        co_return Fail();  // its package is sound
+    } catch (const std::exception& error) {
+        Log::Error("the clue level " + levelName + ": " + error.what());
     }
-    enterLoadingPanel->node->SetActive(false);
-    InterstitialPacing::ShowBannerAD(false);
+    LevelLoading::UnpackAnewNextTime(GetLevelBundleFolder(levelName));
+    Fail();
 }
 
 bool Game9Mgr::Build() {
     Board().ResetLevelStartTime();
     return levelPanel->InitLevel(levelName, content);
+}
+
+void Game9Mgr::Open() {
+    enterLoadingPanel->node->SetActive(false);
+    InterstitialPacing::ShowBannerAD(false);
 }
 
 void Game9Mgr::Fail() {

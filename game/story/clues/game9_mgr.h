@@ -50,6 +50,7 @@ private:
     void LoadLevel(bool loadLocal);
     Task<> DownLoadPkg(DownloadState state);
     bool Build();
+    void Open();
     void Fail();
     void ClearLevel();
     void ShowResult(bool firstPerfect);

@@ -74,16 +74,18 @@ void PuzzleLevelController::OnDestroy() {
     if (Instance == this) Board().currentTemplateBundle = nullptr;
 }
 
-static void Tell(const ScriptFault& fault) {
-    Log::Error(Format("story level {}: {}", Board().templateName, fault.what()));
+// Want of memory says nothing against the bundle.
+void PuzzleLevelController::GiveUp(const std::exception& error) {
+    isDamaged = !dynamic_cast<const std::bad_alloc*>(&error);
+    Log::Error(Format("story level {}: {}", Board().templateName, error.what()));
 }
 
 Task<> PuzzleLevelController::Decode(std::shared_ptr<Bundle> bundle) {
     try {
         script = std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
         pictures = co_await StoryAssets::Load(bundle, script);
-    } catch (const ScriptFault& fault) {
-        Tell(fault);
+    } catch (const std::exception& error) {
+        GiveUp(error);
     }
 }
 
@@ -95,7 +97,7 @@ Task<> PuzzleLevelController::GameInit() {
     enterLoadingPanel->RefreshProgress(1);
     co_await decoding;
     if (!pictures || !Build()) {
-        Bundle::ForgetAll(Board().templateName);
+        if (isDamaged) Bundle::ForgetAll(Board().templateName);
         LevelLoading::ShowNetworkError();
     }
     enterLoadingPanel->node->SetActive(false);
@@ -106,8 +108,8 @@ bool PuzzleLevelController::Build() {
         BuildPicture(*script, std::move(pictures));
         Open(*script);
         return true;
-    } catch (const ScriptFault& fault) {
-        Tell(fault);
+    } catch (const std::exception& error) {
+        GiveUp(error);
         return false;
     }
 }

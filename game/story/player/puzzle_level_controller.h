@@ -69,7 +69,8 @@ private:
     // ---- opening
     Task<> Decode(std::shared_ptr<Bundle> bundle);
     Task<> GameInit();
-    bool Build();  // false, with a log line, when the level is damaged
+    bool Build();  // false when the level can't be built
+    void GiveUp(const std::exception& error);
     void ReportStart() const;
     void ReadProgress();
     void BuildPicture(PuzzleTemplate& level, std::shared_ptr<const StoryAssets> assets);
@@ -111,7 +112,8 @@ private:
 
     Task<> decoding;  // of the two below, while the bar runs
     std::shared_ptr<PuzzleTemplate> script;
-    std::shared_ptr<const StoryAssets> pictures;  // none when anything is damaged
+    std::shared_ptr<const StoryAssets> pictures;  // none when anything is damaged, or there is no memory
+    bool isDamaged = false;
 
     std::string tutor;  // "t" for the first level's tutorial twin
     bool isOpen = false;
