@@ -204,7 +204,11 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
              "     + "
              "Text\n",
          R"(,"isProgressBar":true,"levelProgressType":1,"initValue":10)");
+    Tap("TopBar/Next");
+    EXPECT_TRUE(Shows("NotYet"));
+    Pass(0.3);
     for (int tap = 0; tap < 2; tap++) Touch(*Thing("bell"));
+    EXPECT_FALSE(Shows("NotYet"));
     Pass(0.6);
     EXPECT_EQ(Says("bubble/txt") + Says("Count/Number"), "你好12.5");
     EXPECT_EQ(std::pair(Thing("bubble")->LocalPosition(), Thing("bubble")->Size()),
@@ -222,6 +226,10 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
     EXPECT_TRUE(Thing("cat")->IsActive());
     EXPECT_EQ(Says("Count/Number"), "10");
     EXPECT_EQ(Logged("eventName ==>g9_start"), 2);
+    Touch(*Thing("bell"));
+    EXPECT_TRUE(Shows("bubble"));
+    Tap("TopBar/Next");
+    EXPECT_FALSE(Shows("bubble")) << "one at a time";
 }
 
 TEST_F(ClueLevel, TheSlotsFitThePhoneAndComeIntoViewForTheirFinds) {

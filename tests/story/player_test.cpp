@@ -573,6 +573,47 @@ TEST_F(StoryTest, TheVideosOfARacesResultAreRewardedByWhoAsked) {
     EXPECT_EQ(Called("logThinkingDataEvent g4_timemode_fail_prop"), 1);
 }
 
+TEST_F(StoryTest, HintsTipsAndWhatFriendsSayShowOneAtATime) {
+    Json level =
+        TemplateOf(Finds(2) + "speech-1: y=500 show=false; speech-2: y=1900 show=false; wish: y=1900");
+    level["tipsCount"] = 6;
+    Ship(level);
+    GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");
+    Enter();
+    const Ref<Node> speech = Element("speech-1").node, tip = Named("IdleTip"), hint = Named("HintBubble");
+    const auto shown = [&] {
+        Frame();
+        return Format("{}{}{}", speech->IsActive() ? "speech" : "", tip->IsActive() ? "tip" : "",
+                      hint->IsActive() ? "hint" : "");
+    };
+    speech->SetActive(true);
+    Pass(8.5);
+    EXPECT_EQ(shown(), "speech") << "a tip waits for its end";
+    speech->SetActive(false);
+    EXPECT_EQ(shown(), "tip");
+    speech->SetActive(true);
+    EXPECT_EQ(shown(), "speech");
+    Tap(ChipOf("f0"));
+    EXPECT_EQ(shown(), "hint");
+    speech->SetActive(true);
+    EXPECT_EQ(shown(), "speech");
+
+    const Ref<Node> high = Element("speech-2").node, topTip = Named("TopBar")->Find("Tip");
+    topTip->SetActive(true);
+    EXPECT_EQ(shown(), "speech") << "far below the tip";
+    EXPECT_ELEMENTS("wish.alpha=0");
+    speech->SetActive(false);
+    high->SetActive(true);
+    Frame();
+    EXPECT_FALSE(topTip->IsActive());
+    Frame();
+    EXPECT_ELEMENTS("wish.alpha=1");
+    topTip->SetActive(true);
+    Frame();
+    EXPECT_FALSE(high->IsActive());
+    EXPECT_TRUE(topTip->IsActive());
+}
+
 TEST_F(StoryTest, SixIdleTipsComeInTurnAsLongAsTheyAreOfUse) {
     Json level = TemplateOf(Finds(2));
     level["tipsCount"] = 6;

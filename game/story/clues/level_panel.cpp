@@ -183,6 +183,7 @@ void LevelPanel::PlayAudioAction(std::string name) {
 
 void LevelPanel::PlayDialogAudioAction(std::string name) {
     Log::Write("PlayDialogAudioAction:" + name);
+    nextLevelTip->SetActive(false);  // somebody speaks, maybe behind it
     Game9Mgr::Instance->audio->PlayDialogAudio(content->Sound(name));
 }
 
@@ -231,7 +232,11 @@ void LevelPanel::OnClickNextLevelBtnCallBackBtn() {
         ShowNextLevelTip();
 }
 
+// It takes the place of what somebody says in the picture.
 void LevelPanel::ShowNextLevelTip() {
+    if (Target)
+        for (const auto& part : Target->Children())
+            if (part->name.starts_with("bubble")) part->SetActive(false);
     nextLevelTip->SetActive(true);
     Tweens::Kill(nextLevelTip.Get());
     nextLevelTip->SetScale({1, 0});

@@ -12,6 +12,7 @@
 #include "game/core/board/scene_path.h"
 #include "game/core/texts/localize.h"
 #include "game/story/player/puzzle_level_controller.h"
+#include "game/story/player/story_picture.h"
 #include "game/story/player/story_tutorial.h"
 
 static constexpr float pauseSeconds = 8, showSeconds = 8;
@@ -40,6 +41,7 @@ void IdleTips::OnFrame() {
 void IdleTips::BubbleUpdateCheck() {
     if (tips.empty()) return;
     bubbleWaitTime += Clock::FrameTime();
+    if (picture->Speech()) return HideTipsBubble();  // a friend's answer is read first
     if (bubbleWaitTime > pauseSeconds && !bubbleShowed) showTipsBubble();
     if (!bubbleShowed) return;
     bubbleShowTime += Clock::FrameTime();

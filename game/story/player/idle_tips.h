@@ -5,6 +5,7 @@
 
 #include "engine/scene/component.h"
 
+class StoryPicture;
 class StoryTutorial;
 class Text;
 
@@ -26,11 +27,12 @@ private:
 
     Ref<Text> tipsBubble;  // its parent is the bubble
     Ref<Node> hintBubble;
+    Ref<StoryPicture> picture;
     Ref<StoryTutorial> tutorial;
     std::vector<std::string> tips, finds;
     std::set<size_t> showedIndex;
     bool bubbleShowed = false;
     float bubbleWaitTime = 0, bubbleShowTime = 0;
 
-    FIELDS(tipsBubble, hintBubble, tutorial)
+    FIELDS(tipsBubble, hintBubble, picture, tutorial)
 };

@@ -201,6 +201,7 @@ void PuzzleLevelController::SetUpCountDown() {
 }
 
 void PuzzleLevelController::OnFrame() {
+    ShowOneBubble();
     if (!countDown || ADSStateManager::IsAdvertOpen()) return;
     timeSpan += Clock::FrameTime();
     if (curCostTimer >= countDownMaxTimer) {
@@ -220,6 +221,21 @@ std::string PuzzleLevelController::getGameModeName() const {
 
 // ---- hints
 
+// The newer one takes the other's place. The top bar's tip is only in the way of what hangs high up.
+void PuzzleLevelController::ShowOneBubble() {
+    const Ref<Node> speech = picture->Speech();
+    if (speech && bottomTipsController->node->IsActiveSelf() && !tutorial->IsRunning()) EndHint();
+    const bool isTipUp = topBarTip->IsActive();
+    if (!isTipUp) {
+        speechBeforeTip = speech;
+    } else if (speech && speech->WorldRect().Overlaps(topBarTip->WorldRect())) {
+        const bool isOlder = speech == std::exchange(speechBeforeTip, nullptr);
+        isOlder ? picture->Hush() : topBarTip->SetActive(false);
+    }
+    if (std::exchange(wasTipUp, isTipUp) != isTipUp)
+        picture->HideWishesUnder(isTipUp ? topBarTip->WorldRect() : Rect{});
+}
+
 void PuzzleLevelController::HintBtnClick(Ref<Node> chip, int index) {
     allHintIndex += Format("{}{}", allHintIndex.empty() ? "" : ",", index + 1);
     hintIndex = index;
@@ -229,11 +245,17 @@ void PuzzleLevelController::HintBtnClick(Ref<Node> chip, int index) {
 
 void PuzzleLevelController::ShowHintBubble() {
     showTutor();
+    picture->Hush();
     bottomTipsController->showTips();
     bottomTipsController->ShowBubble();
 }
 
 void PuzzleLevelController::HideHintBubble() { bottomTipsController->node->SetActive(false); }
+
+void PuzzleLevelController::EndHint() {
+    if (currenPressHintBtn) currenPressHintBtn->Get<BottomChip>()->SetChooseActive(false);
+    HideHintBubble();
+}
 
 bool PuzzleLevelController::CanPerformHint(const Node& chip) const {
     return !IsTaken(chip.name) && picture->Find(chip.name)->canInteract;
@@ -244,8 +266,7 @@ void PuzzleLevelController::HintCallBackSuccess(const Node& chip) { picture->Fin
 void PuzzleLevelController::HideBubbleRoutine() {
     if (tutorial->IsRunning()) return;
     picture->HideDetail();
-    if (currenPressHintBtn) currenPressHintBtn->Get<BottomChip>()->SetChooseActive(false);
-    HideHintBubble();
+    EndHint();
     idleTips->HideTipsBubble();
 }
 

@@ -91,6 +91,10 @@ private:
     Routine PlayFlyToDestAnim(Ref<Node> src, Ref<Node> dest, float duration) const;
     static void PlayDestroyHilightAnim(Ref<Node> target, float duration);
 
+    // ---- hints
+    void ShowOneBubble();
+    void EndHint();
+
     // ---- the end
     int StarsNow() const;
     void EndEarly();
@@ -104,6 +108,7 @@ private:
     Ref<IdleTips> idleTips;
     Ref<StoryTutorial> tutorial;
     Ref<CommonTopBar> topBar;
+    Ref<Node> topBarTip;
     Ref<EnterLoadingPanel> enterLoadingPanel;
     Ref<Image> totalMaskImage;  // takes all touches while the last find flies or a miss shows
     Ref<Image> BG;
@@ -125,13 +130,15 @@ private:
     std::vector<std::string> flying;  // on their way to the bar
     bool isHeld = false;              // by a miss or the tutorial
     Ref<Node> currenPressHintBtn;
+    bool wasTipUp = false;
+    Ref<Node> speechBeforeTip;
 
     float countDownMaxTimer = 120, curCostTimer = 0;  // whole seconds
     float timeSpan = 0;                               // of the second that runs
     bool timeOutShown = false;
 
     FIELDS(picture, bottomScrollView, bottomTipsController, fingerController, idleTips, tutorial, topBar,
-           enterLoadingPanel, totalMaskImage, BG, uiCanvasRT, results, hilightPrefab, tailParticle,
+           topBarTip, enterLoadingPanel, totalMaskImage, BG, uiCanvasRT, results, hilightPrefab, tailParticle,
            errorMarkerPrefab)
 };
 

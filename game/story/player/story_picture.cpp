@@ -1,5 +1,7 @@
 #include "game/story/player/story_picture.h"
 
+#include <algorithm>
+
 #include "engine/draw/image.h"
 #include "engine/scene/screen.h"
 #include "engine/scene/stage.h"
@@ -52,6 +54,8 @@ void StoryPicture::GetAllPuzzleElements(const PuzzleTemplate& level) {
         const Ref<InteractItem> element = layer->Get<InteractItem>();
         element->Init(info, this);
         elements.push_back(element);
+        if (name.starts_with("speech-")) speeches.push_back(layer);
+        if (name.ends_with("wish")) wishes.push_back(layer);
         allPuzzleElementDictionary[name] = element;
     }
 }
@@ -133,6 +137,25 @@ Ref<InteractItem> StoryPicture::FirstUnder(Vec2 canvasPoint, const std::set<std:
         if (element->node->ContainsCanvasPoint(canvasPoint) && !leftOut.contains(element->Name()))
             return element;
     return nullptr;
+}
+
+// ---- bubbles
+
+Ref<Node> StoryPicture::Speech() const {
+    const auto shown = std::ranges::find_if(speeches, [](const auto& speech) { return speech->IsActive(); });
+    return shown == speeches.end() ? nullptr : *shown;
+}
+
+void StoryPicture::Hush() {
+    for (const Ref<Node>& speech : speeches) speech->SetActive(false);
+}
+
+// Whether they are there is the script's affair, and remembered.
+void StoryPicture::HideWishesUnder(const Rect& place) {
+    for (const Ref<Node>& wish : wishes) {
+        const bool isUnder = place.width > 0 && wish->WorldRect().Overlaps(place);
+        wish->Get<Graphic>()->SetAlpha(isUnder ? 0 : 1);
+    }
 }
 
 // ---- pop-ups

@@ -34,6 +34,11 @@ public:
     const StoryAssets& Assets() const { return *assets; }
     Ref<Node> Copy(const Node& element);  // beside it; counted, so that no level can copy without end
 
+    // ---- bubbles: what is said is called "speech-1" and so on, what somebody wishes "wish" or "hen-wish"
+    Ref<Node> Speech() const;  // that shows now
+    void Hush();
+    void HideWishesUnder(const Rect& place);  // in world units; the others show again
+
     // ---- pop-ups that elements open
     void ShowDetail(const std::string& element);
     void HideDetail();
@@ -59,6 +64,7 @@ private:
     std::shared_ptr<const StoryAssets> assets;
     std::map<std::string, fileItemInfo> records;
     std::vector<Ref<InteractItem>> elements;
+    std::vector<Ref<Node>> speeches, wishes;
     std::map<std::string, Ref<InteractItem>> allPuzzleElementDictionary;
     Ref<Node> detailObj;
     int copiedNodes = 0;
