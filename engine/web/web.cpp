@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
 #include <atomic>
 #include <mutex>
 #include <thread>
@@ -12,7 +13,6 @@
 
 namespace {
 
-constexpr long connectSeconds = 20, silentSeconds = 60;  // even without a time-out, silence ends some time
 constexpr std::string_view filePrefix = "file://";
 
 // A request on its way. The network's thread fills the response; then the main thread tells the caller.
@@ -22,6 +22,8 @@ struct Transfer {
     TaskSource<WebResponse> answer;
     std::atomic<float> share = 0;
     float shareTold = 0;
+    CURL* easy = nullptr;
+    curl_off_t moved = 0, lastWord = 0;  // bytes either way, and when (microseconds)
     curl_slist* headers = nullptr;
 
     ~Transfer() { curl_slist_free_all(headers); }
@@ -59,9 +61,21 @@ size_t TakeHeader(char* bytes, size_t, size_t count, void* transfer) {
     return count;
 }
 
-int TakeProgress(void* transfer, curl_off_t all, curl_off_t now, curl_off_t, curl_off_t) {
-    if (all > 0) static_cast<Transfer*>(transfer)->share = static_cast<float>(now) / static_cast<float>(all);
-    return 0;
+// Has nothing come or gone for too long? That the line stands is a word too.
+bool IsSilent(Transfer& transfer, curl_off_t moved) {
+    curl_off_t time = 0, connected = 0;
+    curl_easy_getinfo(transfer.easy, CURLINFO_TOTAL_TIME_T, &time);
+    curl_easy_getinfo(transfer.easy, CURLINFO_PRETRANSFER_TIME_T, &connected);
+    if (std::exchange(transfer.moved, moved) != moved) transfer.lastWord = time;
+    return static_cast<double>(time - std::max(transfer.lastWord, connected)) >
+           transfer.request.silence * 1e6;
+}
+
+// Called about once a second also when nothing moves.
+int TakeProgress(void* data, curl_off_t all, curl_off_t now, curl_off_t, curl_off_t sent) {
+    Transfer& transfer = *static_cast<Transfer*>(data);
+    if (all > 0) transfer.share = static_cast<float>(now) / static_cast<float>(all);
+    return IsSilent(transfer, now + sent);  // true ends the request
 }
 
 // The thread that talks to the network, and the lists between it and the main thread.
@@ -126,7 +140,7 @@ private:
     }
 
     void Begin(const TransferPtr& transfer) {
-        CURL* const easy = curl_easy_init();
+        CURL* const easy = transfer->easy = curl_easy_init();
         const WebRequest& request = transfer->request;
         curl_easy_setopt(easy, CURLOPT_URL, request.url.c_str());
         curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -135,9 +149,8 @@ private:
         curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
         curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, connectSeconds);
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, silentSeconds);
+        curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // or each end waits for the look-up of its name
+        curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.silence * 1000));
         curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
         if (request.post) {
             curl_easy_setopt(easy, CURLOPT_POST, 1L);
@@ -173,7 +186,7 @@ private:
             response.status = static_cast<int>(status);
             if (status >= 400) response.error = Format("status {}", status);
         } else {
-            response.error = curl_easy_strerror(result);
+            response.error = result == CURLE_ABORTED_BY_CALLBACK ? "silence" : curl_easy_strerror(result);
             response.body.clear();
         }
         running.erase(easy);

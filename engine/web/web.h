@@ -13,6 +13,7 @@ struct WebRequest {
     float timeout = 0;                    // seconds; 0: none
     std::function<void(float)> progress;  // 0 to 1, on the main thread
     size_t mostBytes = size_t{8} << 20;   // of the answer, unpacked; enough for any text or picture
+    float silence = 15;                   // seconds without a word from the other end; they end any request
 
     static constexpr size_t mostBytesOfPackage = size_t{64} << 20;
 };

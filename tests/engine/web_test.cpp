@@ -1,6 +1,11 @@
 #include "engine/web/web.h"
 
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
+
+#include <chrono>
+#include <string_view>
 
 #include "engine/core/format.h"
 #include "engine/files/files.h"
@@ -8,6 +13,13 @@
 #include "tests/support/engine_fixture.h"
 #include "tests/support/small_server.h"
 #include "tests/support/zip_maker.h"
+
+// The system's look-up of names, which takes its time with one of them.
+int getaddrinfo(const char* name, const char* service, const addrinfo* wanted, addrinfo** found) {
+    if (name && std::string_view(name) == "slow.example") return sleep(4), EAI_AGAIN;
+    static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return real(name, service, wanted, found);
+}
 
 namespace {
 
@@ -69,6 +81,17 @@ TEST_F(WebTest, FailuresEndTheWait) {
         EXPECT_FALSE(response.Ok()) << url;
         EXPECT_EQ(response.body, "") << url;
     }
+}
+
+TEST_F(WebTest, ASlowLookUpOfANameHoldsUpNobody) {
+    const SmallServer server([](const std::string&) { return Reply("200 OK", "hello"); });
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_FALSE(Finish(Web::Get("http://slow.example/", 0.2f)).Ok());
+    EXPECT_TRUE(Finish(Web::Get(server.Url("/"))).Ok());
+    const auto leaving = Web::Get("http://slow.example/");
+    usleep(100'000);
+    Web::Stop();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(3));
 }
 
 TEST_F(WebTest, ReadsFilesThroughTheSameCall) {
