@@ -57,6 +57,15 @@ TEST_F(BootTest, APackageAsksAgainUntilTheServerHasAnswered) {
     EXPECT_TRUE(Await(boot->needUpdate("park")));
     boot->setLocalPkg("park", 4);
     EXPECT_FALSE(Await(boot->needUpdate("park")));
+
+    Answer("503 Busy", "");
+    Await(boot->LoadCdnConfig());
+    Answer("200 OK", R"({"state":"suc","pkg":{"park":5}})");
+    const Task<int> known = boot->pkgVersion("park");
+    ASSERT_TRUE(known.IsDone()) << "nobody waits while a configuration is in force";
+    EXPECT_EQ(known.Result(), 4);
+    while (Web::Busy()) Frame();
+    EXPECT_EQ(Await(boot->pkgVersion("park")), 5);
 }
 
 TEST_F(BootTest, WhatIsInForceOutlastsABrokenReply) {

@@ -72,8 +72,8 @@ Task<> DownloadPkgObj::Run(std::shared_ptr<DownloadPkgObj> job) {
 
 Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     if (!Files::IsPlainName(name)) co_return 0;
-    const int version = co_await MainRoot::inst->pkgVersion(name);
-    if (version == -1 || loadLocal) {
+    const int version = loadLocal ? -1 : co_await MainRoot::inst->pkgVersion(name);
+    if (version == -1) {
         const int loaded = co_await LoadLocalPkg(name);
         if (!loaded) Log::Error("本地应该有" + name + ",但是没有，请检查streamming asset下有无该文件");
         co_return loaded;

@@ -157,7 +157,10 @@ void MainRoot::ApplyChannel() {
 
 // ---- packages
 Task<int> MainRoot::pkgVersion(std::string fileName) {
-    if (loaderror) co_await LoadCdnConfig();
+    if (loaderror) {
+        const Task<int> asked = LoadCdnConfig();
+        if (!config) co_await asked;  // else the one in force will do until a newer one is here
+    }
     if (!config || !config->pkg) co_return 1;
     const auto found = config->pkg->find(fileName);
     co_return found == config->pkg->end() ? -1 : found->second;
