@@ -82,6 +82,19 @@ class Network(unittest.TestCase):
         start('g3-00-006', 2 * (opening + 'tap "知道了"\nuntil Gallery\n'))
         start('g3-00-007', opening + 'expect not "网络开小差了"\nsolve\n')
 
+    def test_a_level_that_the_app_lacks_is_waited_for_while_something_comes(self):
+        content = slim_content(self.folder / 'content')
+        package = (CONTENT / 'files/Pkg/g3-00-007.data').read_bytes()
+        size = len(package) // 7 + 1
+        pieces = [package[at:at + size] for at in range(0, len(package), size)]
+        ends = {'slow': (pieces, 'expect not "网络开小差了"\nsolve\n'),
+                'falls_silent': (pieces[:3] + [b''] * 9 + pieces[3:], 'tap "知道了"\nuntil Gallery\n')}
+        for name, (answer, end) in ends.items():
+            with self.subTest(name):
+                server = serve({'/game.json': b'{"state": "suc", "pkg": {"g3-00-007": 1}}', '/res/data/1/g3-00-007.data': answer})
+                script = HOME + 'level g3-00-007\nuntil GameScene3\nuntil not Loading\nwait 1\n' + end
+                self.assertEqual(play(self.folder / name, script, resource=server, content=content), '')
+
     def test_a_kept_configuration_may_be_too_old(self):
         self.assertEqual(self.start('player', serve_switches({}, ver=0)), '')
         self.assertEqual(self.start('player', closed_port(), HOME + 'log "Http获取远程参数请求失败2"\n'), '')

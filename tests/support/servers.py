@@ -54,7 +54,8 @@ def serve_content():
 
 
 def serve(answers):
-    """A resource server that knows these paths: bytes, or None for silence; everything else is missing."""
+    """A resource server that knows these paths: bytes, a list of them that come one a second, or None for silence; everything
+    else is missing."""
     class Handler(Quiet):
         def do_GET(self):
             answer = answers.get(self.path.removeprefix(BASE), answers.get('*', 404))
@@ -62,8 +63,18 @@ def serve(answers):
                 time.sleep(40)
             elif answer == 404:
                 self.send_error(404)
+            elif isinstance(answer, list):
+                self.answer_slowly(answer)
             else:
                 self.answer(answer)
+
+        def answer_slowly(self, pieces):
+            self.send_response(200)
+            self.send_header('Content-Length', str(sum(map(len, pieces))))
+            self.end_headers()
+            for piece in pieces:
+                time.sleep(1)
+                self.wfile.write(piece)
 
     return listen(Handler)
 

@@ -18,7 +18,8 @@
 
 namespace {
 
-constexpr float kServerTimeout = 4;
+// Seconds for the server: few where the app has a copy of its own; without one, as long as something comes.
+constexpr float kServerTimeout = 4, kOnlySourceTimeout = 60, kSilence = 4;
 constexpr float kWhileUnpacking = 0.99f;  // of the progress: who waits for 1 finds the files in place
 
 std::string BuiltInUrl(const std::string& name) {
@@ -89,7 +90,8 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     }
     const std::string url = GlobalData::resUrl() + "/" + path;
     const bool hasServer = !GlobalData::resHost().empty();
-    if (hasServer && co_await Fetch(url, kServerTimeout) && co_await ProcessPKG(name)) {
+    const float patience = Fun::FileExists(BuiltInUrl(name)) ? kServerTimeout : kOnlySourceTimeout;
+    if (hasServer && co_await Fetch(url, patience) && co_await ProcessPKG(name)) {
         co_await KeepDownload(cached, std::move(received));
         co_return 1;
     }
@@ -106,8 +108,10 @@ Task<int> DownloadPkgObj::LoadLocalPkg(std::string name) {
 
 Task<bool> DownloadPkgObj::Fetch(std::string url, float timeout) {
     progress = 0;
-    WebRequest request{
-        .url = std::move(url), .timeout = timeout, .mostBytes = WebRequest::mostBytesOfPackage};
+    WebRequest request{.url = std::move(url),
+                       .timeout = timeout,
+                       .mostBytes = WebRequest::mostBytesOfPackage,
+                       .silence = kSilence};
     request.progress = [job = weak_from_this()](float share) {
         if (const auto alive = job.lock()) alive->progress = share;
     };
