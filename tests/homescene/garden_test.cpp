@@ -4,6 +4,7 @@
 #include "engine/motion/skeleton.h"
 #include "engine/ui/button.h"
 #include "game/core/board/finish_unlock_manager.h"
+#include "game/core/guide/guide.h"
 #include "game/core/progress/currency_mgr.h"
 #include "game/core/saves/plain_sections.h"
 #include "game/core/saves/user_info_mgr.h"
@@ -100,26 +101,30 @@ TEST_F(GardenTest, AClosedGardenShowsAndKeepsNothing) {
     EXPECT_EQ(FinishUnlockManager::NextGoal()->itemName, "小花园");
 }
 
-TEST_F(GardenTest, ASwipeCollectsEachCoinOnceAndLeavesTheMapAlone) {
+TEST_F(GardenTest, ASwipeCollectsEachCoinOnceAndLeavesTheMapAloneAlsoInTheirGuide) {
     Preferences::SetInt("garden_level", 2);
-    Keep(12, Ago(0));
-    Visit();
-    Pass(1);
-    const Ref<Node> map = Game5FingerController::instance->targetPivot, garden = GardenMr::Instance->node;
-    const Vec2 before = map->AnchoredPosition();
-    const auto at = [&](float x) { return Screen::ToPixels(garden->ToCanvas() * Vec2{x, 275}); };
-    Input::TouchDown(0, at(-600));
-    Frame();
-    for (const float direction : {1.f, -1.f})
-        for (float x = -580; x <= 580; x += 40) {
-            Input::TouchMove(0, at(x * direction));
-            Frame();
-        }
-    Input::TouchUp(0);
-    Pass(1);
-    EXPECT_EQ(CurrencyMgr::getCoin(), 6 * 8);
-    EXPECT_EQ(Kept(), 6);
-    EXPECT_EQ(map->AnchoredPosition(), before);
+    for (const unsigned held : {0u, Guide::map | Guide::bedstand}) {
+        CurrencyMgr::SaveCoin(0);
+        Keep(12, Ago(0));
+        Visit();
+        Pass(1);
+        Guide::Begin(nullptr, held);
+        const Ref<Node> map = Game5FingerController::instance->targetPivot, garden = GardenMr::Instance->node;
+        const Vec2 before = map->AnchoredPosition();
+        const auto at = [&](float x) { return Screen::ToPixels(garden->ToCanvas() * Vec2{x, 275}); };
+        Input::TouchDown(0, at(-600));
+        Frame();
+        for (const float direction : {1.f, -1.f})
+            for (float x = -580; x <= 580; x += 40) {
+                Input::TouchMove(0, at(x * direction));
+                Frame();
+            }
+        Input::TouchUp(0);
+        Pass(1);
+        EXPECT_EQ(CurrencyMgr::getCoin(), 6 * 8);
+        EXPECT_EQ(Kept(), 6);
+        EXPECT_EQ(map->AnchoredPosition(), before);
+    }
 }
 
 TEST_F(GardenTest, CoinsOutliveATabChangeAndAFlightCutShort) {

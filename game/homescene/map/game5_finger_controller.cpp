@@ -8,6 +8,7 @@
 #include "engine/motion/smooth_damp.h"
 #include "engine/scene/screen.h"
 #include "game/characters/missions/dialogue.h"
+#include "game/core/board/scene_path.h"
 #include "game/core/guide/guide.h"
 #include "game/core/tools/first_instance.h"
 #include "game/homescene/garden/garden_click_manager.h"
@@ -106,13 +107,19 @@ void Game5FingerController::TapGestureCallback(const Gesture& gesture) {
 
 void Game5FingerController::SingleFingerPanGestureCallback(const Gesture& gesture) {
     if (!IsActive() || !isMoveEnabled)
-        isPanning = false;
+        SlideOnHeldMap(gesture);
     else if (gesture.phase == GesturePhase::Began)
         BeginPan(gesture);
     else if (gesture.phase == GesturePhase::Moved && isPanning)
         Pan(gesture);
     else if (std::exchange(isPanning, false))
         OffsetMaxMinPosX();
+}
+
+// The coins' guide holds the map, and its hand slides over the coins.
+void Game5FingerController::SlideOnHeldMap(const Gesture& gesture) {
+    isPanning = false;
+    if (IsActive() && Board().CoinTutor && gesture.phase != GesturePhase::Ended) TouchesGarden(gesture);
 }
 
 void Game5FingerController::BeginPan(const Gesture& gesture) {

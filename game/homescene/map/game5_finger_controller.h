@@ -39,6 +39,7 @@ private:
     void OnStart() override;
     void ScaleGestureCallback(const Gesture& gesture);
 
+    void SlideOnHeldMap(const Gesture& gesture);
     void BeginPan(const Gesture& gesture);
     void Pan(const Gesture& gesture);
     void OffsetMaxMinPosX();
