@@ -24,6 +24,13 @@ protected:
     static bool HasPicture(const std::string& piece) {
         return Thing(piece)->Get<RawImage>()->GetColour().a == 1;
     }
+    // The titles of all windows that a visit of the home screen begins with.
+    std::string NewsAtHome() {
+        OpenHome();
+        std::string titles;
+        for (Pass(0.5); Shows("NewItem"); Touch("NewItem/Continue")) titles += Says("NewItem/Title") + " ";
+        return titles;
+    }
     void Choose(const std::string& piece, int cell) {
         Fingers().BackToOriginPos();
         Touch(piece);
@@ -143,31 +150,36 @@ TEST_F(FurnitureTest, ACheckOpensAllReachedStylesButOneRoom) {
 }
 
 TEST_F(FurnitureTest, WhatALevelHasOpenedIsShownAtHomeEachByItselfAndOnce) {
-    const auto shown = [&] {
-        OpenHome();
-        std::string titles;
-        for (Pass(0.5); Shows("NewItem"); Touch("NewItem/Continue")) titles += Says("NewItem/Title") + " ";
-        return titles;
-    };
     MyDataSourceMgr::roomUnLockFactor = {{"room2", 7}};
     Visit(0);
     for (const int stars : {4, 7, 7}) {
         Board().allStarCount = stars;
         Window().UnlockItem(UnlockWay::stars, true);
     }
-    EXPECT_EQ(shown(), "新家具到啦 新房间打开啦 新家具到啦 ");
-    EXPECT_EQ(shown(), "");
+    EXPECT_EQ(NewsAtHome(), "新家具到啦 新房间打开啦 新家具到啦 ");
+    EXPECT_EQ(NewsAtHome(), "");
 
     Board().allStarCount = 12;
     Window().UnlockItem(UnlockWay::stars, true);
     NewItemWindow::Instance->WasShown({.room = "room1", .name = "window1"});
-    EXPECT_EQ(shown(), "新家具到啦 ") << "the rug: a result's card has shown the window";
+    EXPECT_EQ(NewsAtHome(), "新家具到啦 ") << "the rug: a result's card has shown the window";
 
     Board().allStarCount = 18;
     Window().UnlockItem(UnlockWay::stars, true);
     RegisterFeatures();
     AccountSections::Clear();
-    EXPECT_EQ(shown(), "") << "another player has come";
+    EXPECT_EQ(NewsAtHome(), "") << "another player has come";
+}
+
+TEST_F(FurnitureTest, ANewRoomIsToldOnceThoughItsFirstWallpaperComesWithIt) {
+    MyDataSourceMgr::roomUnLockFactor = {{"room2", 24}};
+    Visit(22);
+    for (const auto& [stars, news] : {std::pair{24, "新房间打开啦 "}, {27, "新家具到啦 "}}) {
+        Board().allStarCount = stars;
+        Window().UnlockItem(UnlockWay::stars, true);
+        EXPECT_EQ(NewsAtHome(), news) << stars;
+    }
+    EXPECT_EQ(Shown("room2/wallPaper"), "wallPaper1");
 }
 
 TEST_F(FurnitureTest, TheNewThingsPictureBreathesOnAndOn) {

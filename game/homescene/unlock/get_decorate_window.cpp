@@ -1,5 +1,6 @@
 #include "game/homescene/unlock/get_decorate_window.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/draw/canvas_group.h"
@@ -82,16 +83,20 @@ void GetDecorateWindow::OpenNextRoom(bool inLevel) {
     }
 }
 
+// A new room is shown furnished; its first style alone would take the rest away again.
 void GetDecorateWindow::UnlockReachedStyles(bool inLevel) {
+    const auto isNewRoom = [](const std::string& room) {
+        return std::ranges::count(news, room, &News::room) > 0;
+    };
     for (const auto& [stars, style] : MyDataSourceMgr::starUnlockItems) {
         if (style->starCount > Board().allStarCount || getItemSkinUnlock(*style)) continue;
         FurnishIfBare(*style);
         setItemSkinUnlock(*style);
         firstUnlock = false;
-        if (inLevel)
-            news.push_back({.style = style});
-        else
+        if (!inLevel)
             unlockItem = style;  // of many that come at once, the last is shown
+        else if (!isNewRoom(style->roomName))
+            news.push_back({.style = style});
         ReportUnlock("star", *style);
     }
     RoomsMannager::Redraw();
