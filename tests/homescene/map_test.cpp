@@ -150,6 +150,28 @@ TEST_F(HomeMapTest, ItMakesRoomForOneFriendsWordsAndMovesUnderThemToo) {
     EXPECT_LT(Place().y, rest.y - 100);
 }
 
+TEST_F(HomeMapTest, InTheStudioAFriendsWordsOpenAwayFromTheDoorsAndReadTheRightWay) {
+    Board().SignSwitch = 1;
+    Preferences::SetString("DailySignShowTime", "today");
+    MoveIn(3);
+    for (const auto& [errand, place, toTheRight] :
+         {std::tuple{54, CharacterPosType::ThirdFloor, false}, {47, CharacterPosType::Roof, true}}) {
+        MissionStore::Forget(3);
+        MissionStore::Request(3, errand, static_cast<int>(place));
+        Visit(57);
+        Swipe(high, low, 2);
+        Touch("Rabbit/Ask");
+        for (int line = 0; line < 2 && !Thing("Rabbit/Wait"); line++) Touch("Rabbit/Open");
+        const float friendAt = Thing("Rabbit/Figure")->CanvasPosition().x;
+        for (const char* part : {"Rabbit/Open", "Rabbit/Go", "Rabbit/Wait"})
+            EXPECT_EQ(Thing(part)->CanvasPosition().x > friendAt, toTheRight) << part;
+        for (const char* part : {"Rabbit/Words", "Rabbit/Cost", "Rabbit/Go/Label", "Rabbit/Wait/Label"})
+            EXPECT_GT(Thing(part)->ToCanvas().a, 0) << part;
+        if (!toTheRight)
+            EXPECT_FALSE(Thing("Rabbit/Open")->WorldRect().Overlaps(Thing("RoomSignIn")->WorldRect()));
+    }
+}
+
 TEST_F(HomeMapTest, AGuideBringsItBackWholeAndHoldsItsZoom) {
     Visit(0);
     Pinch({300, 1200}, 60, 500);

@@ -54,7 +54,9 @@ void Dialogue::setCurMission(MissionPtr m, std::function<void()> cancel, std::fu
     callback = std::move(collect);
     missionCompleteHandler.Add(this, &Dialogue::OnCompleteMissionCallback);
 
-    Mirror(static_cast<float>(mission->Facing(mission->Holder())));
+    const float side = mission->currentMissionPosIndex == CharacterPosType::ThirdFloor ? -1 : 1;
+    node->SetScale({side, 1});  // in the studio it opens away from the doors that would cover the words
+    Mirror(side * static_cast<float>(mission->Facing(mission->Holder())));
     const bool isOnRoof = mission->currentMissionPosIndex == CharacterPosType::Roof;
     contentBGObj->node->SetAnchoredPosition(isOnRoof ? panelPlaceOnRoof : panelPlace);
     btnCancelText->SetText("再等等");
