@@ -151,6 +151,19 @@ TEST_F(HomeTabsTest, TheStoryCallsUntilItsTabIsOpened) {
     EXPECT_EQ(Page(), 1);
 }
 
+TEST_F(HomeTabsTest, TheStorysDotGoesWithTheFirstVisitAlsoWhenItsBubbleHasNotCome) {
+    Board().unlockDecorateStarCount = 0;
+    Board().isFirstSetDefaultGameIndex = false;
+    Board().curGameIndex = HomePage::rooms;
+    OpenWithStory();
+    Pass(0.5);
+    EXPECT_TRUE(Shows("StoryDot") && !Shows("StoryNews"));
+    Tap("StoryTab/Face");
+    Pass(0.5);
+    Tap("FindTab/Face");
+    EXPECT_TRUE(Shows("FindList") && !Shows("StoryDot"));
+}
+
 TEST_F(HomeTabsTest, QuestionsAndTheNewYearShareTheFindItemsPage) {
     Board().specialTabwitch = 1;
     MyDataSourceMgr::game1QuestionList = Levels("q", 1);

@@ -179,9 +179,9 @@ void HomeTabs::OnClickGame4Button() {
     if (!CanSwitch()) return;
     canClickTab = false;
     Show(story);
-    storyHint->OnStoryOpened();
     TGAEvent::TrackGameListShowEvent("g4_page_show");
     chapters->OpenStory();
+    storyHint->OnStoryOpened();  // the chapters' titles have just lit the dot
 }
 
 void HomeTabs::OnClickGame9Button() {
