@@ -125,6 +125,27 @@ TEST_F(ThemesTest, ATrialEndsWhenItsLastDayBegins) {
     }
 }
 
+TEST_F(ThemesTest, ATrialThatEndsUnderTheMapGivesWayWhenThePanelShows) {
+    const struct {
+        const char *trial, *tab, *part, *usual;
+    } kinds[] = {{"weather_snow", "WeatherTab", "World/Sky", "sky_sunny"},
+                 {"style_seaside", "StyleTab", "floor_1", "floor_1_coral"}};
+    for (const bool isPanelOpen : {false, true})
+        for (const auto& [trial, tab, part, usual] : kinds) {
+            Have({});
+            Visit(0);
+            Themes().SetCurrentItemExperience(Theme(trial));
+            Pass(0.6);
+            EXPECT_NE(PictureOf(part), usual);
+            if (isPanelOpen) Touch("Themes", 0.8);
+            Clock::SkipBackground(2 * 86400);
+            if (!isPanelOpen) Touch("Themes", 0.8);
+            for (const char* each : {"WeatherTab", "StyleTab"}) Touch(each);
+            EXPECT_EQ(PictureOf(part), usual) << trial << isPanelOpen;
+            EXPECT_EQ(Stored(trial), "none");
+        }
+}
+
 TEST_F(ThemesTest, AVideoAddsItsDaysToARunningTrialOrCountsThemFromNow) {
     const std::string tomorrow = InDays(1);
     Have({{"weather_snow", tomorrow}, {"weather_sunset", InDays(-9)}, {"weather_night", ""}});

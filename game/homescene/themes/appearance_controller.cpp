@@ -15,7 +15,7 @@ static bool AreThemesOn() { return Board().weather_Switch != 0; }
 
 void AppearanceController::OnCreate() {
     if (!Instance) Instance = this;
-    GameEvents::AccountReplaced.Add(this, &AppearanceController::OnAccountReplaced);
+    GameEvents::AccountReplaced.Add(this, &AppearanceController::CatchUp);
 }
 
 void AppearanceController::OnFrame() {
@@ -40,7 +40,7 @@ void AppearanceController::Init() {
     hand->StartTutor();
 }
 
-void AppearanceController::OnAccountReplaced() {
+void AppearanceController::CatchUp() {
     InitDic();
     if (isInit) scenery->StartChange(std::exchange(atStart, {}));
     RefreshPanel();

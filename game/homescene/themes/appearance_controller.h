@@ -18,6 +18,7 @@ public:
 
     void InitDic();  // when the home screen starts
     void Init();     // when the map shows; a second later it wears the themes
+    void CatchUp();  // map and panel, when the account is another one or a trial may be over
 
     void SetChange(const ThemePtr& info);                 // refused while the last change is under way
     void SetCurrentUnLockItem(const ThemePtr& info);      // it has been paid for
@@ -34,7 +35,6 @@ public:
 private:
     void OnCreate() override;
     void OnFrame() override;
-    void OnAccountReplaced();
     Task<> Change(ThemeScenery::Queue parts);
 
     Ref<ThemeScenery> scenery;

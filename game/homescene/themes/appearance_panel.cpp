@@ -43,10 +43,9 @@ Routine UIAppearancePanel::Appear() {
 }
 
 void UIAppearancePanel::Init() {
-    AppearanceController::Instance->CheckItemIsExpire();
     SetCurrentTagState(currentType);
     ReportTab(currentType);
-    RefreshUI();
+    AppearanceController::Instance->CatchUp();  // it also fills the list
 }
 
 void UIAppearancePanel::SetCurrentTagState(int type) {

@@ -29,6 +29,7 @@ void UIAppearanceListCell::SetItemState() {
     if (hasTrial && daysLeft <= 0) {
         themes.CheckItemIsExpire();  // once it is dropped, nothing would take it out of use
         themes.DeletedExpireItem(itemInfo->name);
+        themes.After(0, [&themes] { themes.CatchUp(); });  // midnight has passed over the open panel
     }
     isUnLock = themes.CheckItemIsUnlock(itemInfo->name);
 
