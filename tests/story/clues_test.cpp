@@ -193,7 +193,7 @@ TEST_F(ClueLevel, StepsTintTurnScrollAndChangeWhatAnItemTakes) {
 
 TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
     Open(Item("bell", 0,
-              "handleType=OnClick actions=[[ShowDialogBox, Target, bubble, DesTxt, 你好, Pos, \"10,400\", "
+              "handleType=OnClick actions=[[ShowDialogBox, Target, bubble, DesTxt, 你好, Pos, \"10,560\", "
               "Size, "
               "\"300,120\", Time, 1, AudioRes, hello], [Move, Target, cat, Pos, \"200,0\", Time, 0.5], "
               "[PlaySkeletonAnimation, SkeletonView, cat, AnimationName, zou, IsLoop, yes], [BeginDrag], "
@@ -212,7 +212,7 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
     Pass(0.6);
     EXPECT_EQ(Says("bubble/txt") + Says("Count/Number"), "你好12.5");
     EXPECT_EQ(std::pair(Thing("bubble")->LocalPosition(), Thing("bubble")->Size()),
-              std::pair(Vec2{10, 400}, Vec2{300, 120}));
+              std::pair(Vec2{10, 560}, Vec2{300, 120}));
     EXPECT_EQ(Thing("bubble")->Scale(), (Vec2{0.5, 0.5}));
     EXPECT_EQ(Logged("PlayDialogAudioAction:hello"), 1);
     EXPECT_EQ(Thing("cat")->AnchoredPosition(), (Vec2{200, 0}));
@@ -229,7 +229,7 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
     Touch(*Thing("bell"));
     EXPECT_TRUE(Shows("bubble"));
     Tap("TopBar/Next");
-    EXPECT_FALSE(Shows("bubble")) << "one at a time";
+    EXPECT_FALSE(Shows("bubble")) << "one at a time in one place";
 }
 
 TEST_F(ClueLevel, TheSlotsFitThePhoneAndComeIntoViewForTheirFinds) {

@@ -575,7 +575,7 @@ TEST_F(StoryTest, TheVideosOfARacesResultAreRewardedByWhoAsked) {
 
 TEST_F(StoryTest, HintsTipsAndWhatFriendsSayShowOneAtATime) {
     Json level =
-        TemplateOf(Finds(2) + "speech-1: y=500 show=false; speech-2: y=1900 show=false; wish: y=1900");
+        TemplateOf(Finds(2) + "speech-1: y=120 show=false; speech-2: y=1900 show=false; wish: y=1900");
     level["tipsCount"] = 6;
     Ship(level);
     GPLocalizeMgr::LoadLocalizedText("ChineseSimplified");
@@ -596,9 +596,16 @@ TEST_F(StoryTest, HintsTipsAndWhatFriendsSayShowOneAtATime) {
     Tap(ChipOf("f0"));
     EXPECT_EQ(shown(), "hint");
     speech->SetActive(true);
-    EXPECT_EQ(shown(), "speech");
+    EXPECT_EQ(shown(), "hint") << "the player has asked for it";
 
     const Ref<Node> high = Element("speech-2").node, topTip = Named("TopBar")->Find("Tip");
+    high->SetActive(true);
+    EXPECT_EQ(shown(), "hint");
+    EXPECT_TRUE(high->IsActive()) << "words that hang elsewhere stay";
+    high->SetActive(false);
+    Level().HideHintBubble();
+    speech->SetActive(true);
+    EXPECT_EQ(shown(), "speech");
     topTip->SetActive(true);
     EXPECT_EQ(shown(), "speech") << "far below the tip";
     EXPECT_ELEMENTS("wish.alpha=0");

@@ -232,11 +232,12 @@ void LevelPanel::OnClickNextLevelBtnCallBackBtn() {
         ShowNextLevelTip();
 }
 
-// It takes the place of what somebody says in the picture.
+// It takes the place of what somebody says there in the picture.
 void LevelPanel::ShowNextLevelTip() {
     if (Target)
         for (const auto& part : Target->Children())
-            if (part->name.starts_with("bubble")) part->SetActive(false);
+            if (part->name.starts_with("bubble") && part->WorldRect().Overlaps(nextLevelTip->WorldRect()))
+                part->SetActive(false);
     nextLevelTip->SetActive(true);
     Tweens::Kill(nextLevelTip.Get());
     nextLevelTip->SetScale({1, 0});

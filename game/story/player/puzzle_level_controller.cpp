@@ -76,7 +76,7 @@ void PuzzleLevelController::OnDestroy() {
 
 // Want of memory says nothing against the bundle.
 void PuzzleLevelController::GiveUp(const std::exception& error) {
-    isDamaged = !dynamic_cast<const std::bad_alloc*>(&error);
+    lacksMemory = dynamic_cast<const std::bad_alloc*>(&error);
     Log::Error(Format("story level {}: {}", Board().templateName, error.what()));
 }
 
@@ -97,7 +97,7 @@ Task<> PuzzleLevelController::GameInit() {
     enterLoadingPanel->RefreshProgress(1);
     co_await decoding;
     if (!pictures || !Build()) {
-        if (isDamaged) Bundle::ForgetAll(Board().templateName);
+        if (!lacksMemory) Bundle::ForgetAll(Board().templateName);
         LevelLoading::ShowNetworkError();
     }
     enterLoadingPanel->node->SetActive(false);
@@ -221,14 +221,18 @@ std::string PuzzleLevelController::getGameModeName() const {
 
 // ---- hints
 
-// The newer one takes the other's place. The top bar's tip is only in the way of what hangs high up.
+static bool LieOverEachOther(const Ref<Node>& one, const Ref<Node>& other) {
+    return one && one->IsActive() && other->IsActive() && one->WorldRect().Overlaps(other->WorldRect());
+}
+
+// Where two would hang over each other, the player's hint stays, or else the newer one.
 void PuzzleLevelController::ShowOneBubble() {
     const Ref<Node> speech = picture->Speech();
-    if (speech && bottomTipsController->node->IsActiveSelf() && !tutorial->IsRunning()) EndHint();
+    if (LieOverEachOther(speech, bottomTipsController->node) && !tutorial->IsRunning()) picture->Hush();
     const bool isTipUp = topBarTip->IsActive();
     if (!isTipUp) {
         speechBeforeTip = speech;
-    } else if (speech && speech->WorldRect().Overlaps(topBarTip->WorldRect())) {
+    } else if (LieOverEachOther(speech, topBarTip)) {
         const bool isOlder = speech == std::exchange(speechBeforeTip, nullptr);
         isOlder ? picture->Hush() : topBarTip->SetActive(false);
     }
@@ -245,17 +249,11 @@ void PuzzleLevelController::HintBtnClick(Ref<Node> chip, int index) {
 
 void PuzzleLevelController::ShowHintBubble() {
     showTutor();
-    picture->Hush();
     bottomTipsController->showTips();
     bottomTipsController->ShowBubble();
 }
 
 void PuzzleLevelController::HideHintBubble() { bottomTipsController->node->SetActive(false); }
-
-void PuzzleLevelController::EndHint() {
-    if (currenPressHintBtn) currenPressHintBtn->Get<BottomChip>()->SetChooseActive(false);
-    HideHintBubble();
-}
 
 bool PuzzleLevelController::CanPerformHint(const Node& chip) const {
     return !IsTaken(chip.name) && picture->Find(chip.name)->canInteract;
@@ -266,7 +264,8 @@ void PuzzleLevelController::HintCallBackSuccess(const Node& chip) { picture->Fin
 void PuzzleLevelController::HideBubbleRoutine() {
     if (tutorial->IsRunning()) return;
     picture->HideDetail();
-    EndHint();
+    if (currenPressHintBtn) currenPressHintBtn->Get<BottomChip>()->SetChooseActive(false);
+    HideHintBubble();
     idleTips->HideTipsBubble();
 }
 

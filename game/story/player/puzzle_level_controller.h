@@ -93,7 +93,6 @@ private:
 
     // ---- hints
     void ShowOneBubble();
-    void EndHint();
 
     // ---- the end
     int StarsNow() const;
@@ -118,7 +117,7 @@ private:
     Task<> decoding;  // of the two below, while the bar runs
     std::shared_ptr<PuzzleTemplate> script;
     std::shared_ptr<const StoryAssets> pictures;  // none when anything is damaged, or there is no memory
-    bool isDamaged = false;
+    bool lacksMemory = false;
 
     std::string tutor;  // "t" for the first level's tutorial twin
     bool isOpen = false;
