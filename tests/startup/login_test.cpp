@@ -345,6 +345,37 @@ TEST_F(LoginTest, NoSecondTryOfASaveUndoesWhatAnotherPhoneHasDone) {
     EXPECT_EQ(service.Get("anna").user["unlockAppearance"], account.user["unlockAppearance"]);
 }
 
+// The settings offer a login while the levels go up unseen.
+TEST_F(LoginTest, WhoLogsInByHandMeanwhileKeepsWhatTheyHave) {
+    const auto play = [&](int found) {
+        for (int i = 1; i <= 6; i++) Play(Format("g1-00-00{}", i), Format("kite{}", found), found);
+    };
+    play(1);
+    CurrencyMgr::DirectAddCoin(1800);
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    Node::Make("Home")->Add<TipsOfHome>();
+    service.Expect(std::vector<Mood>(8, Mood::Error));
+    play(2);
+    CurrencyMgr::DirectAddCoin(-1500);
+    SaveNow();
+    service.Expect({});
+    struct Player : Object {
+        std::function<void()> logsIn;
+        void OnLevel() {
+            if (const auto once = std::exchange(logsIn, nullptr)) once();
+        }
+    } player;
+    player.logsIn = [this] { BeginLogin("anna"); };
+    GameEvents::SyncNext.Add(&player, &Player::OnLevel);
+    Sleep(3600);
+    SaveNow();
+    EXPECT_FALSE(player.logsIn);
+    ASSERT_TRUE(LoginState::isLogin);
+    EXPECT_EQ(CurrencyMgr::getCoin(), 300);
+    EXPECT_EQ(IntIn(service.Get("anna").user, "coin"), 300);
+}
+
 // It is put away again before the login's answer is read, and another phone goes on.
 TEST_F(LoginTest, ALoginThatThePhoneSleptThroughUndoesNothing) {
     CurrencyMgr::DirectAddCoin(1000);
@@ -505,6 +536,11 @@ TEST_F(LoginTest, WhatTheMessagingAppsAnswerEndsInATipOrALogin) {
     LoginController::Instance->AutoLogin();
     Frames(30);
     EXPECT_TRUE(LoginState::isLogin && LoginState::isUseLocal);
+
+    // Another app answers while the first one's name stands there from an automatic login.
+    (*phone.*succeeded)(R"({"pt":"qq","openid":"ben","Nickname":"","AvatarURL":""})");
+    Frames(30);
+    EXPECT_EQ(Preferences::GetString("LoginType"), "qq");
 }
 
 TEST_F(LoginTest, EveryWayInWantsTheTickAndALoginClosesTheDialogs) {

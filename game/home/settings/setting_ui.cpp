@@ -38,6 +38,7 @@ void SettingUI::OnStart() {
             LoginController::Instance->avatarDownloaded.Add(uIPlayerInfo.Get(),
                                                             &UIPlayerInfo::OnDownloadSuccuessCallback);
         ShowAccount(LoginState::isLogin);
+        AwaitLogin();
     }
     StartPlay();
 }

@@ -59,7 +59,7 @@ void LoginController::OnStart() {
 }
 
 void LoginController::OnFrame() {
-    if (!isLogin || isNeedWait || isDeleting) return;
+    if (!isLogin || isLoggingIn || isNeedWait || isDeleting) return;
     TellNews();
     if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime) return;
     saveTimeout = Clock::UnscaledSeconds();
@@ -152,6 +152,7 @@ void LoginController::OnLoginSuccessCallback(const std::string& json) {
 void LoginController::OnLoginCommonSuccessCallback(const std::string& state, const std::string& code) {
     if (state == "ok" && code.find("pt") != code.npos) {
         sync->OpenUpdateInfoDialog(0, 0);
+        if (const std::string kind = TextIn(ParseJson(code), "pt"); !kind.empty()) loginType = kind;
         TGAEvent::TrackLoginResultEvent("login_succeed", loginType);
         isAskedFor = true;
         AutoUserData("commlogin", code);
@@ -192,10 +193,12 @@ Task<> LoginController::AutoUserData(std::string type, std::string data) {
     isLoggingIn = true;
     isOutdated = false;
     const std::string kind = loginType;
+    co_await sync->Ended();  // a former login's levels; it may also be complete then
+    if (mine != attempt) co_return;
+    isLoggingIn = true;
     co_await webRequest->AllAnswered();  // a save that arrived later would undo what the login has found
     if (mine != attempt) co_return;
     const webRet reply = co_await webRequest->saveQueue(std::move(type), std::move(data));
-    co_await sync->Ended();
     if (mine != attempt) co_return;
     loginType = kind;  // the player may have tapped another way meanwhile, and left it again
     LoginCallback(reply);
@@ -207,12 +210,13 @@ void LoginController::LoginCallback(const webRet& reply) {
     isLoggingIn = false;
     if (std::exchange(isAskedFor, false)) Tell(kNotLoggedIn);
     sync->HideUpdateInfo();
+    if (isOutdated) CatchUp();  // whoever was logged in before still is
     TryAgainSoon();
 }
 
 void LoginController::ReadAutoUserOK(DBData account) {
     // An automatic login may have ended while the player was choosing another account.
-    if (isLogin) SaveToWeb();
+    if (isLogin && account.user->cid.Get() != UserInfoMgr::Instance->userInfo->cid) SaveToWeb();
     LeaveAccount();
     dbdata = std::move(account);
     dbdata.opendb.pt = loginType;

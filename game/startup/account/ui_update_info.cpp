@@ -13,13 +13,15 @@ void UIUpdateInfo::Init(int total, int current) {
 }
 
 void UIUpdateInfo::ShowWaiting(const std::string& words) {
+    totalCount = 0;
     text->SetText(words);
     progressBarFillImage->SetFill(1);
 }
 
 void UIUpdateInfo::RefreshProgress(int current) {
     currentCount = current;
-    const float share = totalCount > 0 ? static_cast<float>(current) / static_cast<float>(totalCount) : 1;
+    if (totalCount == 0) return;  // levels that go up unseen
+    const float share = static_cast<float>(current) / static_cast<float>(totalCount);
     progressBarFillImage->SetFill(share);
     text->SetText(share < 1 ? Format("当前同步进度:  {}/{}", current, totalCount)
                             : "同步完成!!!精彩内容即将呈现～～～");
