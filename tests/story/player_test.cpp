@@ -355,6 +355,25 @@ TEST_F(StoryTest, APuzzleIsTakenUpWhereItWasLeftEvenInTheMiddleOfSomething) {
     EXPECT_EQ(Stars(), 3);
 }
 
+// Its state is kept by the elements' names, which are numbers in what ships.
+TEST_F(StoryTest, APuzzleThatAnUpdateHasChangedBeginsAnewAndKeepsItsStars) {
+    for (const int kind : {StoryKind::puzzle, StoryKind::normal}) {
+        const bool beginsAnew = kind == StoryKind::puzzle;
+        Game4DataManager::setGame4Progress(levelName, "");
+        Open(Finds(2) + "a: y=300 does=2 connectItems=two", kind);
+        Collect("f0");
+        Tap("a");
+        Open(Finds(2) + "new: y=500; a: y=300 does=2 connectItems=two", kind);
+        EXPECT_EQ(Progress(), beginsAnew ? "-1" : "f0");
+        if (beginsAnew) EXPECT_ELEMENTS("f0.shown=true a.picture=");
+        EXPECT_EQ(Stars(), 1);
+    }
+    Preferences::Delete("Game4Edition_g4-01-02");  // a save from before the mark
+    Game4DataManager::setGame4Progress(levelName, "f0");
+    Enter();
+    EXPECT_EQ(Progress(), "f0");
+}
+
 TEST_F(StoryTest, AWaitLocksAnElementOnlyWhileItLasts) {
     Open(Finds(2) +
          "a: x=600 y=500 does=36,0 targetIndex=n; b: x=800 y=500 does=36,0 targetIndex=n; n: y=300");

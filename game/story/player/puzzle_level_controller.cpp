@@ -17,6 +17,7 @@
 #include "game/core/tools/dates.h"
 #include "game/core/tools/first_instance.h"
 #include "game/core/tools/joined.h"
+#include "game/core/tools/md5.h"
 #include "game/level/play/bottom_chip.h"
 #include "game/level/play/level_loading.h"
 #include "game/level/result/result_screen.h"
@@ -31,6 +32,7 @@
 #include "game/story/player/game4_finger_controller.h"
 #include "game/story/player/idle_tips.h"
 #include "game/story/player/story_assets.h"
+#include "game/story/player/story_keys.h"
 #include "game/story/player/story_picture.h"
 #include "game/story/player/story_tutorial.h"
 
@@ -82,7 +84,9 @@ void PuzzleLevelController::GiveUp(const std::exception& error) {
 
 Task<> PuzzleLevelController::Decode(std::shared_ptr<Bundle> bundle) {
     try {
-        script = std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(bundle->Text("PuzzleTemplate.json")));
+        const std::string text = bundle->Text("PuzzleTemplate.json");
+        script = std::make_shared<PuzzleTemplate>(PuzzleTemplate::Parse(text));
+        edition = Md5(text);
         pictures = co_await StoryAssets::Load(bundle, script);
     } catch (const std::exception& error) {
         GiveUp(error);
@@ -126,10 +130,16 @@ void PuzzleLevelController::ReportStart() const {
 
 // ---- building
 
+// An update may give a puzzle's elements other names: what is remembered of them would fit no more, and the
+// puzzle begins anew.
 void PuzzleLevelController::ReadProgress() {
-    const std::string progress = Game4DataManager::GetGame4Progress(currentTemplateName);
-    if (progress.empty())
-        Game4DataManager::setGame4Progress(currentTemplateName, Game4DataManager::nothingCollected);
+    const std::string key = StoryKey::edition + currentTemplateName, known = Preferences::GetString(key);
+    const bool isOutdated = gameType == puzzle && !known.empty() && known != edition;
+    Preferences::SetString(key, edition);
+    std::string progress = Game4DataManager::GetGame4Progress(currentTemplateName);
+    if (progress.empty() || isOutdated)
+        Game4DataManager::setGame4Progress(currentTemplateName,
+                                           progress = Game4DataManager::nothingCollected);
     for (const std::string& name : Joined::Entries(progress, ','))
         if (name != Game4DataManager::nothingCollected && !IsCollected(name)) collectedObjs.push_back(name);
 }

@@ -114,8 +114,9 @@ private:
     Ref<Node> uiCanvasRT, results;
     Template hilightPrefab, tailParticle, errorMarkerPrefab;
 
-    Task<> decoding;  // of the two below, while the bar runs
+    Task<> decoding;  // of what follows, while the bar runs
     std::shared_ptr<PuzzleTemplate> script;
+    std::string edition;                          // the fingerprint of its text
     std::shared_ptr<const StoryAssets> pictures;  // none when anything is damaged, or there is no memory
     bool lacksMemory = false;
 
