@@ -426,7 +426,7 @@ TEST_F(JigsawTest, AnotherAccountFindsNoPiecesOnTheBoard) {
 
 TEST_F(JigsawTest, ADamagedPictureLeadsHomeAndIsUnpackedAnew) {
     OpenJigsaw(1);
-    Files::Write(FileOf("g2-00-024.jpg"), "no picture");
+    Damage("g2-00-024.jpg", "no picture");
     Reopen();
     ExpectWayHome();
     OpenJigsaw(1);

@@ -268,7 +268,7 @@ TEST_F(DifferenceTest, ADamagedLevelLeadsHomeAndIsUnpackedAnew) {
     for (const auto& [file, content] : damages) {
         OpenTwins(1);
         ASSERT_EQ(Level().totalDifferentiaNum, 5);
-        Files::Write(FileOf(file), content);
+        Damage(file, content);
         Reopen();
         ExpectWayHome();
     }

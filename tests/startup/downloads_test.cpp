@@ -111,6 +111,18 @@ TEST_F(Downloads, AnUnpackedLevelIsThereAtOnceAndAnUnlistedOneIsTheAppsOwn) {
     EXPECT_EQ(Asked(), "");
 }
 
+// An author edits a level; an update brings it under the same version.
+TEST_F(Downloads, WithoutAServerALevelIsAsTheAppHasIt) {
+    Settings::Set("resource", "");
+    for (const char* text : {"first", "second"}) {
+        BuildIn("L", Level(text));
+        EXPECT_EQ(Load("L"), finished);
+        EXPECT_EQ(At("L/L.json"), text);
+    }
+    Files::Delete(folder + "/app/files");
+    EXPECT_EQ(Load("L"), finished) << "it came from a server, when there was one";
+}
+
 TEST_F(Downloads, TablesAreFiledAtEveryStartAndTheFirstTextStays) {
     Serve("json.data", TestPackage::Packed(3, {{"json/a.json", "first"}, {"notes.txt", "no table"}}));
     EXPECT_EQ(Load("json"), finished);

@@ -81,6 +81,11 @@ protected:
     static std::string FileOf(const std::string& file) {
         return Files::Persistent() + "/" + Board().templateName + "/" + file;
     }
+    // With a server the game trusts what it has unpacked; without one the level would mend itself.
+    static void Damage(const std::string& file, const std::string& content) {
+        Settings::Set("resource", "http://127.0.0.1:1");
+        Files::Write(FileOf(file), content);
+    }
     void ExpectWayHome() {
         Tap("知道了");
         EXPECT_TRUE(Await([] { return Scenes::Active() == SceneName::home; }));

@@ -80,6 +80,10 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
         co_return loaded;
     }
 
+    const bool hasServer = !GlobalData::resHost().empty();
+    // Then only the app brings a newer one, under a version that may be the same.
+    if (!hasServer && name != "json" && co_await LoadLocalPkg(name)) co_return 1;
+
     const std::string path = JsonPackage::Path(version, name);
     const std::string cached = Files::Persistent() + "/" + path;
     if (name != "json" && Files::Exists(cached + "ok")) co_return 1;
@@ -89,7 +93,6 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
         Files::Delete(cached);  // damaged: the next source will do, and later starts shall not trip over it
     }
     const std::string url = GlobalData::resUrl() + "/" + path;
-    const bool hasServer = !GlobalData::resHost().empty();
     const float patience = Fun::FileExists(BuiltInUrl(name)) ? kServerTimeout : kOnlySourceTimeout;
     if (hasServer && co_await Fetch(url, patience) && co_await ProcessPKG(name)) {
         co_await KeepDownload(cached, std::move(received));
