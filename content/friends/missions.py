@@ -24,25 +24,33 @@ FRIENDS = [
     (scripts.PANDA, [GARDEN_LEFT, KITCHEN], 'table', 7, WEST),
     (scripts.RABBIT, [STUDIO, TERRACE], 'easel', 6, EAST),
 ]
+# Phones and accounts know a mission by its number. These are the first friend's; the next one's go on from there.
+FIRST_NUMBERS = {'main': range(1, 7), 'side': range(7, 17), 'travel': range(17, 22)}
 GUIDED_TALKS = 2  # the cat's first ones: the guide points at the garden's right
 
 
 def build(out):
     rows, lists = [], []
     for role, friend in enumerate(FRIENDS, 1):
-        numbers = {}
+        places = {}
         for name, missions in (('main', story), ('side', sides), ('travel', trips)):
             first = len(rows) + 1
-            rows += missions(role, *friend)
-            numbers[f'{name}Mission'] = joined(range(first, len(rows) + 1))
-        lists.append({'roleID': str(role), **numbers})
-    for number, mission in enumerate(rows, 1):
-        mission['missionid'] = number
+            rows += [{**mission, 'missionid': number(role, name, place)} for place, mission in enumerate(missions(role, *friend))]
+            places[f'{name}Mission'] = joined(range(first, len(rows) + 1))
+        lists.append({'roleID': str(role), **places})
     for mission in rows[:GUIDED_TALKS]:
         mission['missionPosIndex'] = str(GARDEN_RIGHT)
     check_lines([line for mission in rows for line in mission['dialogue'].split('|')])
     out.table('orbisq_task.json', rows)
     out.table('orbisq_RoleMission_android.json', lists)
+
+
+def number(role, kind, place):
+    """It stays, whatever is added at the end of any friend's list."""
+    first = FIRST_NUMBERS[kind]
+    if place < len(first):
+        return first[place] + (role - 1) * sum(map(len, FIRST_NUMBERS.values()))
+    return 10000 * role + 100 * first[0] + place
 
 
 def story(role, script, spots, piece, snack, direction):
@@ -68,7 +76,7 @@ def trips(role, script, spots, *_):
 def row(role, kind, tier, lines, spots, coins, favour, drops, **more):
     pose = 'shuohua' if kind == TALK else 'daiji' if kind in (SHOPPING, FURNITURE) else 'dazhaohu'
     return {
-        'missionid': 0, 'missionstar': tier, 'type': kind, 'mission_star_limit': 0, 'mission_favorable_limit': 0,
+        'missionstar': tier, 'type': kind, 'mission_star_limit': 0, 'mission_favorable_limit': 0,
         'dialogue': joined(lines), 'spendvalue': coins, 'checkdecorate': '', 'groupmission': '0', 'otherroleid': '',
         'rewardid': rewards.ids(*drops), 'reward_favorable': favour, 'animation': f'{role},1,{pose}',
         'missionPosIndex': joined(spots), 'missionPos': '', 'missionTIme': NO_LIMIT, **more,
