@@ -85,6 +85,11 @@ TEST_F(HomeLists, AStarOpensTheNextLevelAndAVideoAnyOne) {
     EXPECT_EQ(open(), "oo.oo.");
     MyDataSourceMgr::UnLockMoBan(LevelLists::game2FreeList[5]);
     EXPECT_EQ(open(), "oo.ooo");
+
+    LevelLists::game9List = Levels("l", 3);
+    Game9DataManager::SaveGame9CompleteState("l3", 1, false);
+    EXPECT_TRUE(LevelState::GetItemUnlockState(HomePage::clues, LevelLists::game9List[2]));
+    EXPECT_FALSE(LevelState::GetItemUnlockState(HomePage::clues, LevelLists::game9List[1]));
 }
 
 TEST_F(HomeLists, TheWaitForAPictureGoesOnWhileThePlayerIsAway) {

@@ -24,13 +24,9 @@ static bool HasStars(int gameIndex, const LevelList& levels, int index) {
     return level && GetItemMaxStarNum(gameIndex, level) > 0;
 }
 
-static bool FollowsStars(int gameIndex, const LevelPtr& level) {
-    return level->sequence <= 1 ||
-           HasStars(gameIndex, MyDataSourceMgr::ListOf(gameIndex), level->sequence - 2);
-}
-
 static bool CheckIfUnlock(int gameIndex, const LevelPtr& level) {
-    return GetItemMaxStarNum(gameIndex, level) > 0 || FollowsStars(gameIndex, level);
+    return GetItemMaxStarNum(gameIndex, level) > 0 || level->sequence <= 1 ||
+           HasStars(gameIndex, MyDataSourceMgr::ListOf(gameIndex), level->sequence - 2);
 }
 
 static bool StoryIsOpen(const JigSawItemData& level) {
@@ -56,6 +52,7 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
         case HomePage::findItems:
         case HomePage::jigsaw:
         case HomePage::difference:
+        case HomePage::clues:
             return CheckIfUnlock(gameIndex, level);
         case HomePage::story:
             return StoryIsOpen(*level);
@@ -63,8 +60,6 @@ bool GetItemUnlockState(int gameIndex, const LevelPtr& level) {
             return level->sequence <= LevelPositions::Current(ListNumber::nationalDay);
         case HomePage::newYear:
             return FestivalIsOpen(level);
-        case HomePage::clues:
-            return FollowsStars(gameIndex, level);
         default:
             return false;
     }
