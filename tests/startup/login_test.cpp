@@ -345,6 +345,25 @@ TEST_F(LoginTest, NoSecondTryOfASaveUndoesWhatAnotherPhoneHasDone) {
     EXPECT_EQ(service.Get("anna").user["unlockAppearance"], account.user["unlockAppearance"]);
 }
 
+// An older save might arrive last.
+TEST_F(LoginTest, OneSaveIsUnderWayAtATime) {
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    const int before = service.Requests();
+    auto tunnel = service.Tunnel();
+    for (const int found : {1, 2, 3}) {
+        Play("g1-00-001", Format("kite{}", found), found);
+        Sleep(11);
+        Frames(2);
+    }
+    tunnel.unlock();
+    while (service.Requests() == before) usleep(1000);
+    usleep(50'000);
+    EXPECT_EQ(service.Requests(), before + 1);
+    SaveNow();
+    EXPECT_EQ(Found("anna", "g1-00-001"), "kite3");
+}
+
 // The settings offer a login while the levels go up unseen.
 TEST_F(LoginTest, WhoLogsInByHandMeanwhileKeepsWhatTheyHave) {
     const auto play = [&](int found) {
@@ -525,10 +544,11 @@ TEST_F(LoginTest, WhatTheMessagingAppsAnswerEndsInATipOrALogin) {
     EXPECT_EQ(service.Requests(), 0);
 
     Play("g1-00-001", "guests", 1);
-    LoginController::Instance->WeChatLogin();
-    phone->weChatLogin(R"({"msg":"1","data":"a code"})");
+    LoginController::Instance->QQLogin();
+    phone->weChatLogin(R"({"msg":"1","data":"a code"})");  // from before the player tapped the other way in
     Frames(30);
     EXPECT_TRUE(LoginState::isLogin);
+    EXPECT_EQ(Preferences::GetString("LoginType"), "weixin");
     EXPECT_EQ(Found("owner of a code", "g1-00-001"), "guests");
 
     // The code serves once: the next start logs in as whom the service has named.

@@ -42,6 +42,8 @@ public:
         const std::lock_guard lock(mutex);
         return faults;
     }
+    // No answer comes, and nothing is done, until the lock goes.
+    std::unique_lock<std::mutex> Tunnel() { return std::unique_lock(mutex); }
     int Requests() {
         const std::lock_guard lock(mutex);
         return requests;

@@ -68,6 +68,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
     const int then = generation;
 
     underWay++;
+    saving += isSave;
     webRet reply;
     for (bool again = true; again;) {
         const WebResponse answer = co_await Web::Send(Request(type, db, who));
@@ -85,6 +86,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
         reply.msg = keys;
         Log::Write("save (" + reply.state + ") 失败");
     }
+    saving -= isSave;
     if (--underWay == 0) std::exchange(allAnswered, {}).Finish();
     co_return reply;
 }

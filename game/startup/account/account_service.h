@@ -20,6 +20,8 @@ public:
     Task<webRet> saveQueue(std::string type, std::string db, std::string keys = "");
     // Once no request is on its way any more, second tries included.
     Task<> AllAnswered();
+    // One save at a time, or an older one might arrive last.
+    bool IsSaving() const { return saving > 0; }
     // Of the requests that are on their way: what they say may be out of date.
     void EndSecondTries() { generation++; }
 
@@ -39,6 +41,6 @@ private:
     static constexpr int kTries = 2;
     int retryTimes = kTries;  // all requests share them; any readable answer gives them back
     int generation = 0;       // of requests that may be tried again
-    int underWay = 0;
+    int underWay = 0, saving = 0;
     TaskSource<> allAnswered;
 };

@@ -61,7 +61,7 @@ void LoginController::OnStart() {
 void LoginController::OnFrame() {
     if (!isLogin || isLoggingIn || isNeedWait || isDeleting) return;
     TellNews();
-    if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime) return;
+    if (Clock::UnscaledSeconds() <= saveTimeout + AutoTime || webRequest->IsSaving()) return;
     saveTimeout = Clock::UnscaledSeconds();
     SaveToWeb();
 }
@@ -140,6 +140,7 @@ void LoginController::AppleLogin() { Choose("Apple", "click_apple_login"); }
 void LoginController::OnLoginSuccessCallback(const std::string& json) {
     const PlatformLoginInfo answer = PlatformLoginInfo::Parse(json);
     if (answer.msg == "1") {
+        loginType = "weixin";
         TGAEvent::TrackLoginResultEvent("login_succeed", "wexin");
         isAskedFor = true;
         AutoUserData("wxlogin", answer.data);
