@@ -236,7 +236,7 @@ void LevelPanel::OnClickNextLevelBtnCallBackBtn() {
 void LevelPanel::ShowNextLevelTip() {
     if (Target)
         for (const auto& part : Target->Children())
-            if (part->name.starts_with("bubble") && part->WorldRect().Overlaps(nextLevelTip->WorldRect()))
+            if (part->Find("txt") && part->WorldRect().Overlaps(nextLevelTip->WorldRect()))
                 part->SetActive(false);
     nextLevelTip->SetActive(true);
     Tweens::Kill(nextLevelTip.Get());
