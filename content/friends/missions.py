@@ -18,7 +18,7 @@ SIDE_FAVOUR = [2, 3, 4, 6, 8]
 FARES = [20, 40, 60, 80, 100]
 
 # No two friends share a spot: one who waits to be thanked has given it back already, and still stands there.
-# script, spots, the piece that the story asks for, the snack and the postcard of its last talk
+# script, spots, the piece that the story asks for, the snack and the postcard that it gives
 FRIENDS = [
     (scripts.CAT, [GARDEN_RIGHT, GARDEN_MIDDLE, BEDROOM], 'bed', 3, NORTH),
     (scripts.PANDA, [GARDEN_LEFT, KITCHEN], 'table', 7, WEST),
@@ -26,6 +26,7 @@ FRIENDS = [
 ]
 # Phones and accounts know a mission by its number. These are the first friend's; the next one's go on from there.
 FIRST_NUMBERS = {'main': range(1, 7), 'side': range(7, 17), 'travel': range(17, 22)}
+GIVES_PRESENTS = 5  # the place in MAIN of the talk in which each friend says so
 GUIDED_TALKS = 2  # the cat's first ones: the guide points at the garden's right
 
 
@@ -58,7 +59,7 @@ def story(role, script, spots, piece, snack, direction):
     missions = [row(role, kind, tier, lines, spots, coins, favour, ['main'], mission_star_limit=arrival + stars,
                     checkdecorate=f'room{role}|{piece}|{piece}2' if kind == FURNITURE else '')
                 for (kind, tier, stars, favour, coins), lines in zip(MAIN, script['main'], strict=True)]
-    missions[-1]['rewardid'] = rewards.ids('main', f'snack{snack}', *[f'postcard{direction}'] * 2)
+    missions[GIVES_PRESENTS]['rewardid'] = rewards.ids('main', f'snack{snack}', *[f'postcard{direction}'] * 2)
     return missions
 
 

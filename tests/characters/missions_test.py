@@ -1,4 +1,4 @@
-"""A mission's number is for good: phones and accounts know running missions by it."""
+"""Phones and accounts know running missions by their numbers, so what a number means is for good."""
 import sys
 import unittest
 
@@ -10,27 +10,26 @@ sys.dont_write_bytecode = True
 from friends import missions  # noqa: E402
 
 
-def numbers():
-    """What each mission says first -> its number."""
+def by_number():
     tables = {}
     missions.build(type('Output', (), {'table': staticmethod(tables.__setitem__)}))
     rows = tables['orbisq_task.json']
-    found = {mission['dialogue'].split('|')[0]: mission['missionid'] for mission in rows}
-    assert len(set(found.values())) == len(rows), 'two missions have one number'
+    found = {mission['missionid']: mission for mission in rows}
+    assert len(found) == len(rows), 'two missions have one number'
     return found
 
 
 class Numbers(unittest.TestCase):
-    def test_a_new_mission_takes_nobodys_number(self):
-        before = numbers()
-        self.assertEqual(sorted(before.values())[:63], list(range(1, 64)))
+    def test_a_new_mission_changes_no_other(self):
+        before = by_number()
+        self.assertEqual(sorted(before)[:63], list(range(1, 64)))
         for kind, table in (('main', missions.MAIN), ('side', missions.SIDE)):
             table.append(table[0])
             for number, (script, *_) in enumerate(missions.FRIENDS):
                 script[kind].append([f'{kind}{number}', f'{kind}{number}?', f'{kind}{number}!'])
-        after = numbers()
+        after = by_number()
         self.assertEqual(len(after), len(before) + 6)
-        self.assertEqual({first: after[first] for first in before}, before)
+        self.assertEqual({number: after[number] for number in before}, before)
 
 
 if __name__ == '__main__':
