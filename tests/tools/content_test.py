@@ -6,6 +6,7 @@ import subprocess
 import sys
 import tempfile
 import unittest
+from concurrent.futures import ThreadPoolExecutor
 
 from game import ROOT, unpacked
 
@@ -45,33 +46,55 @@ def build(out):
         target.write_text(text)
 
     def build(self):
-        done = subprocess.run(['/usr/bin/python3', self.root / 'tools/content/build.py', '--out', self.root / 'out', '-j', '2'],
+        done = subprocess.run(['/usr/bin/python3', self.root / 'tools/content/build.py', '--out', self.root / 'build', '-j', '2'],
                               capture_output=True, text=True, env={})
         ran = sorted(line.split('.py')[0].split('/')[-1] for line in done.stdout.splitlines() if line.startswith('content/'))
         self.complaints = done.stderr.splitlines()
         return done.returncode, ran
 
     def unpacked(self, name):
-        return unpacked(self.root / f'out/files/Pkg/{name}.data')
+        return unpacked(self.root / f'build/files/Pkg/{name}.data')
 
     def test_only_what_changed_runs_again(self):
         self.assertEqual(self.build(), (0, ['copy', 'level']))
         self.assertEqual(self.build(), (0, []))
         self.write('content/skin/words.txt', 'two')
         self.assertEqual(self.build(), (0, ['copy']))
-        self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'two')
+        self.assertEqual((self.root / 'build/builtin/words.txt').read_text(), 'two')
 
         (self.root / 'content/skin/copy.py').unlink()
         self.assertEqual(self.build(), (0, []))
-        self.assertFalse((self.root / 'out/builtin/words.txt').exists())
+        self.assertFalse((self.root / 'build/builtin/words.txt').exists())
 
     def test_a_failed_recipe_is_told_and_keeps_its_last_results(self):
         self.build()
         self.write('content/skin/words.txt', 'two')
         self.write('content/skin/copy.py', 'def build(out):\n    raise ValueError("no paint left")\n')
         self.assertEqual(self.build()[0], 1)
-        self.assertEqual((self.root / 'out/builtin/words.txt').read_text(), 'one')
+        self.assertEqual((self.root / 'build/builtin/words.txt').read_text(), 'one')
         self.assertEqual(self.build()[0], 1)
+
+    def test_what_a_faulty_or_interrupted_recipe_has_written_is_made_again(self):
+        good = (self.root / 'content/skin/copy.py').read_text()
+        faulty = '''
+import json, os, time
+def build(out):
+    while not json.loads((out.folder / '.made.json').read_text())['content/packages/level.py']['inputs']:
+        time.sleep(0.01)
+    out.write('builtin/words.txt', 'wrong')
+    '''
+        for end in ('os.kill(os.getppid(), 9)', "out.write('builtin/more.txt', ''); raise ValueError()"):
+            self.write('content/skin/copy.py', faulty + end)
+            self.assertNotEqual(self.build()[0], 0)
+            self.write('content/skin/copy.py', good)
+            self.assertEqual(self.build(), (0, ['copy']))
+            self.assertEqual((self.root / 'build/builtin/words.txt').read_text(), 'one')
+        self.assertFalse((self.root / 'build/builtin/more.txt').exists())
+
+    def test_two_builds_at_once_do_the_work_once(self):
+        with ThreadPoolExecutor() as pool:
+            builds = [pool.submit(self.build) for _ in range(2)]
+        self.assertEqual(sorted(build.result() for build in builds), [(0, []), (0, ['copy', 'level'])])
 
     def test_no_level_has_two_recipes(self):
         self.build()
@@ -89,8 +112,8 @@ def build(out):
     def test_a_key_needs_its_text_and_a_text_its_letters(self):
         self.write('game/shop.cpp', 'Words("ID_buy"); Words("ID_sell"); Words("ID_item" + number);')
         self.write('content/texts/shop.txt', 'ID_buy\t买\U0001F95E\n')
-        (self.root / 'out/builtin').mkdir(parents=True)
-        (self.root / 'out/builtin/Fonts').symlink_to(ROOT / 'build/content/builtin/Fonts')
+        (self.root / 'build/builtin').mkdir(parents=True)
+        (self.root / 'build/builtin/Fonts').symlink_to(ROOT / 'build/content/builtin/Fonts')
         self.assertEqual(self.build()[0], 1)
         self.assertEqual(self.complaints, ['game/shop.cpp: there is no text ID_sell', 'ID_buy: the fonts lack \U0001F95E'])
 
@@ -101,7 +124,7 @@ def build(out):
         self.assertEqual(json.loads(tables['json/prices.json']), {'cake': 3})
         self.assertEqual(json.loads(tables['json/orbisk-template-android.json'])['G1']['Local'],
                          [{'name': 'L1', 'sequence': 1}, {'name': 'L2', 'sequence': 2}])
-        served = json.loads((self.root / 'out/server/resource/iorbisk/res/Android/game.json').read_text())
+        served = json.loads((self.root / 'build/server/resource/iorbisk/res/Android/game.json').read_text())
         self.assertEqual(set(served['pkg']), {'json', 'L2'})
 
 

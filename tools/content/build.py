@@ -24,6 +24,7 @@ Results:
     server/   the same content as the resource server serves it
 """
 import argparse
+import fcntl
 import hashlib
 import importlib.util
 import json
@@ -70,7 +71,7 @@ def run(job):
         spec.loader.exec_module(module)
         module.build(output)
     except Exception:
-        return recipe, None, traceback.format_exc()
+        return recipe, output.summary(), traceback.format_exc()
     modules = {getattr(module, '__file__', None) for module in list(sys.modules.values())} - {None, __file__, wording.__file__}
     inputs = {str(pathlib.Path(path).relative_to(ROOT)) for path in opened | modules if is_project_file(path)}
     made = output.summary(fingerprints(inputs | listed | {recipe, 'package-lock.json'}))
@@ -219,6 +220,21 @@ def join(made, folder):
     return general.summary(), list(wording.faults(texts, tables, folder / 'builtin/Fonts/body.otf'))
 
 
+def lock(folder):
+    """One build at a time. Recipes that outlive an interrupted build hold the lock too, and still write."""
+    handle = os.open(folder, os.O_RDONLY)
+    try:
+        fcntl.flock(handle, fcntl.LOCK_EX | fcntl.LOCK_NB)
+    except BlockingIOError:
+        print('waiting for another build of the content', flush=True)
+        fcntl.flock(handle, fcntl.LOCK_EX)
+
+
+def remember(made, folder):
+    (folder / '.made.part').write_text(json.dumps(made))
+    (folder / '.made.part').rename(folder / '.made.json')
+
+
 def main():
     parser = argparse.ArgumentParser(description='Builds the content of the game.')
     parser.add_argument('--out', type=pathlib.Path, default=ROOT / 'build/content')
@@ -227,33 +243,47 @@ def main():
     options = parser.parse_args()
     folder = options.out.resolve()
     folder.mkdir(parents=True, exist_ok=True)
+    lock(folder)
     memory = folder / '.made.json'
     before = json.loads(memory.read_text()) if memory.exists() else {}
 
     recipes = [str(path.relative_to(ROOT)) for path in sorted(CONTENT.rglob('*.py'))
                if not any(part.startswith('_') for part in path.relative_to(CONTENT).parts)]
+    # A build that was interrupted hasn't looked for them.
+    refuse_doubles({recipe: result for recipe, result in before.items() if recipe.endswith('.py')}, folder)
     made = {recipe: before[recipe] for recipe in recipes if recipe in before}
     due = [recipe for recipe in recipes if options.only in recipe and not is_fresh(made.get(recipe), folder)]
+
+    # Until a recipe is through, it counts as unmade: a build may be interrupted, and a faulty change undone.
+    nothing = Output(folder).summary()
+    made.update({recipe: made.get(recipe, nothing) | {'inputs': {}} for recipe in due})
+    made['former'] = nothing | {'files': sorted({path for result in before.values() for path in result['files']})}
+    remember(made, folder)
     cached = {recipe: result for recipe in due if (result := take_from_cache(recipe, folder))}
     made.update(cached)
     due = [recipe for recipe in due if recipe not in cached]
+    if due:
+        print(f'recipes to run: {len(due)}', flush=True)
     failed = False
     with multiprocessing.get_context('fork').Pool(max(1, options.j), maxtasksperchild=1) as pool:
-        for recipe, result, note in pool.imap_unordered(run, [(recipe, folder) for recipe in due], chunksize=1):
-            print(f'{recipe}: {note}', flush=True)
-            failed |= result is None
-            made[recipe] = result or made.get(recipe) or Output(folder).summary()
+        results = pool.imap_unordered(run, [(recipe, folder) for recipe in due], chunksize=1)
+        for number, (recipe, result, note) in enumerate(results, 1):
+            print(f'{recipe} ({number} of {len(due)}): {note}', flush=True)
+            if not result['inputs']:
+                failed = True
+                result = made[recipe] | {'files': sorted({*made[recipe]['files'], *result['files']})}
+            made[recipe] = result
+            remember(made, folder)
 
+    former = made.pop('former')
     faults = refuse_doubles(made, folder)
     if faults:
-        made['general'] = before.get('general') or Output(folder).summary()
+        made['former'] = former
     else:
         made['general'], faults = join(made, folder)
-
-    kept = {path for result in made.values() for path in result['files']}
-    for path in {path for result in before.values() for path in result['files']} - kept:
-        (folder / path).unlink(missing_ok=True)
-    memory.write_text(json.dumps(made))
+        for path in set(former['files']) - {path for result in made.values() for path in result['files']}:
+            (folder / path).unlink(missing_ok=True)
+    remember(made, folder)
     sys.exit('\n'.join(faults) or failed)
 
 
