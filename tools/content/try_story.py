@@ -7,6 +7,7 @@ the screen after every move. A clue level is always played.
 """
 import argparse
 import importlib.util
+import os
 import pathlib
 import re
 import shutil
@@ -88,8 +89,9 @@ def play(name, recipe, size):
     journey = next(ROOT.glob(f'build/content/journeys/*/{name}.txt')).read_text()
     script = re.sub('^# picture$', lambda _: f'shot {next(numbers):03}.png', re.sub('^run .*', '', journey, flags=re.M), flags=re.M)
     (profile / 'script.txt').write_text(script)
-    played = subprocess.run([ROOT / 'build/checked/puzzle', '--headless', '--seed', '1', '--size', size, '--profile', '.', '--set',
-                             'adverts=none', '--script', 'script.txt'], cwd=profile, env=SANITIZERS)
+    program = max(ROOT.glob('build/*/puzzle'), key=lambda built: built.stat().st_mtime)
+    played = subprocess.run([program, '--headless', '--seed', '1', '--size', size, '--profile', '.', '--set',
+                             'adverts=none', '--script', 'script.txt'], cwd=profile, env={**os.environ, **SANITIZERS})
     shots = [Image.open(file) for file in [*sorted(profile.glob('*.png')), *profile.glob('temporary/failed.png')]]
     for number, first in enumerate(range(0, len(shots), 8), 1):
         width, height = shots[0].size
