@@ -6,6 +6,7 @@ with the same player's profile; {server} in it is the address of a resource serv
 """
 import os
 import re
+import signal
 import subprocess
 import sys
 import time
@@ -23,11 +24,18 @@ LONG_ONES = ('whole_game_test', 'two_phones_test', 'find_all_levels_test')  # th
 RELEASE_ONES = ('whole_game_test',)  # too slow under the sanitizers; they run when called by their own name
 
 
+def unit_filter(names):
+    """The unit tests that are called so, and all in the files that are."""
+    patterns = [f'*{name}*'.replace('-', '?') for name in names]  # "-" would exclude
+    for file in chosen('**/*_test.cpp', names) if names else []:
+        for kind, suite, test in re.findall(r'^TEST(_F|_P)?\((\w+),\s*(\w+)\)', file.read_text(), re.M):
+            patterns.append(f'*/{suite}.{test}/*' if kind == '_P' else f'{suite}.{test}')
+    return '--gtest_filter=' + (':'.join(patterns) or '*')
+
+
 def unit_tests(share, shares, names):
     """One share of the unit tests: passed, failed, what to print."""
-    command = [UNIT_TESTS, '--gtest_brief=1']
-    if names:
-        command.append('--gtest_filter=' + ':'.join(f'*{name}*' for name in names).replace('-', '?'))  # "-" would exclude
+    command = [UNIT_TESTS, '--gtest_brief=1', unit_filter(names)]
     status, output = run(command, ROOT, GTEST_TOTAL_SHARDS=str(shares), GTEST_SHARD_INDEX=str(share))
     passed = sum(map(int, re.findall(r'^\[  PASSED  \] (\d+) test', output, re.M)))
     failed = len(set(re.findall(r'^\[  FAILED  \] (\S+\.\S+?)[, ]', output, re.M)))
@@ -82,7 +90,16 @@ def turn(file):
     return LONG_ONES.index(file.stem) if file.stem in LONG_ONES else len(LONG_ONES)
 
 
+def fits_any(name):
+    return (chosen('**/*_test.*', [name]) or chosen('journeys/**/*.txt', [name]) or made_journeys([name])
+            or '\n  ' in run([UNIT_TESTS, '--gtest_list_tests', unit_filter([name])], ROOT)[1])
+
+
 def main(names):
+    signal.signal(signal.SIGINT, signal.SIG_DFL)  # Ctrl-C ends all at once
+    for name in names:
+        if not fits_any(name):
+            return f'There is no test whose name or path holds "{name}".'
     start = time.monotonic()
     python_files = chosen_python_tests(names)
     server = serve_content()

@@ -18,6 +18,10 @@ LONGEST = 600  # seconds for one program
 SANITIZERS = {'ASAN_OPTIONS': 'detect_leaks=0:quarantine_size_mb=16:malloc_context_size=5',
               'UBSAN_OPTIONS': 'print_stacktrace=1:halt_on_error=1'}
 
+# One day for all places, no proxy before the tests' own servers, and no threads of the software graphics card: they can break
+# the heap when they are held up.
+os.environ.update(TZ='UTC', no_proxy='127.0.0.1', LP_NUM_THREADS='0')
+
 # The game goes on after a mistake in its own code or content; a test doesn't.
 FAULT = re.compile(r'^FAULT .*', re.M)
 
