@@ -9,6 +9,7 @@
 #include "game/characters/missions/mission_store.h"
 #include "game/characters/outfits/skin_data_mgr.h"
 #include "game/core/progress/currency_mgr.h"
+#include "game/core/tools/joined.h"
 #include "game/level/props/property_btn.h"
 #include "game/platform/adverts/reward_video_button.h"
 #include "tests/support/chapters_fixture.h"
@@ -89,7 +90,11 @@ TEST_F(MissionsTest, EveryShippedSideAndTravelMissionCanBeDrawnAndNoDrawComesUpE
                 }
         }
     }
-    EXPECT_EQ(drawn.size(), 45u);
+    size_t shipped = 0;
+    for (const Json& friends : ParseJson(Shipped(MainURL().ROLEMISSION_CONFIG_URL)))
+        for (const char* kind : {"sideMission", "travelMission"})
+            shipped += Joined::Split(TextIn(friends, kind), '|').size();
+    EXPECT_EQ(drawn.size(), shipped);
 }
 
 TEST_F(MissionsTest, CoinsAreAskedForFrom35StarsOnUnlessNothingElseIsLeft) {

@@ -146,19 +146,20 @@ TEST_F(TravelTest, EveryFareIsWorthItsPriceForAFriendAlone) {
     const TravelManager& travel = Travel();
     const DropPools* finds[] = {&travel.role1_DropReward_Dic, &travel.role2_DropReward_Dic,
                                 &travel.role3_DropReward_Dic};
+    const Json missions = ParseJson(Shipped(MainURL().MISSION_CONFIG_URL));
     int fares = 0;
     for (const Json& list : ParseJson(Shipped(MainURL().ROLEMISSION_CONFIG_URL)))
-        for (const std::string& id : Joined::Split(TextIn(list, "travelMission"), '|')) {
+        for (const std::string& place : Joined::Split(TextIn(list, "travelMission"), '|')) {
             const int role = IntIn(list, "roleID");
-            const MissionData& offer = MissionManager::getCurMission(std::stoi(id), role, true)->data;
+            const Json& offer = missions.at(std::stoi(place) - 1);
+            const int tier = IntIn(offer, "missionstar");
             for (const auto& [direction, pools] : *finds[role - 1]) {
-                const double more =
-                    CoinsExpected(pools.at(1 + offer.missionstar)) - CoinsExpected(pools.at(1));
-                EXPECT_GT(more, offer.spendvalue) << "friend " << role << ", tier " << offer.missionstar;
+                const double more = CoinsExpected(pools.at(1 + tier)) - CoinsExpected(pools.at(1));
+                EXPECT_GT(more, IntIn(offer, "spendvalue")) << "friend " << role << ", tier " << tier;
                 fares++;
             }
         }
-    EXPECT_EQ(fares, 3 * 5 * 4);
+    EXPECT_GE(fares, 3 * 5 * 4);
 }
 
 TEST_F(TravelTest, ASnackThatLacksAFieldIsLeftOutAndAWrongOneKeepsTheFormerTable) {

@@ -147,7 +147,7 @@ class Accounts(unittest.TestCase):
             wait 0.2
             expect not Advert
             until Chips
-            ''', commlogin=[6])
+            ''', commlogin=[15])
 
     def test_only_a_deleted_account_takes_the_progress_with_it(self):
         self.start('ben', FIRST_FIND + BACK_HOME + LOG_IN + 'wait 3\n' + SETTINGS + DELETE + 'until "注销失败*"\nexpect "ben"\n',
