@@ -1,5 +1,7 @@
 #include "app/app.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "app/command_line.h"
@@ -40,6 +42,11 @@ bool TakeProfile(const CommandLine& line) {
     return false;
 }
 
+void TellIfNothingIsKept(const CommandLine& line) {
+    if (access(line.profile.c_str(), W_OK) != 0)
+        std::fprintf(stderr, "can't write to %s, so nothing of this game is kept\n", line.profile.c_str());
+}
+
 void OpenWorld(const CommandLine& line) {
     Log::OpenFile(line.profile + "/log.txt");
     Files::OpenProfile(line.profile);
@@ -71,6 +78,7 @@ void LeaveRoomForInsets(const CommandLine& line) {
 
 int RunApp(const CommandLine& line, const std::function<int()>& play) {
     if (!TakeProfile(line)) return 1;
+    TellIfNothingIsKept(line);
     Memory::ReuseLargeBlocks();
     OpenWorld(line);
     RegisterComponents();

@@ -1,11 +1,11 @@
-"""What the game does on a machine without a display."""
+"""What the game says on a machine without a display, or without a place for its files."""
 import os
 import pathlib
 import subprocess
 import tempfile
 import unittest
 
-from game import PROGRAM, SANITIZERS
+from game import PROGRAM, ROOT, SANITIZERS, USUAL, run
 
 
 class NoDisplay(unittest.TestCase):
@@ -16,6 +16,12 @@ class NoDisplay(unittest.TestCase):
             ended = subprocess.run([PROGRAM, '--profile', profile], env=seen | SANITIZERS, capture_output=True, text=True, timeout=60)
         self.assertEqual(ended.returncode, 1)
         self.assertIn('--headless --script', ended.stderr)
+
+
+class NoHome(unittest.TestCase):
+    def test_it_says_so_and_plays(self):
+        ended = run([PROGRAM, *USUAL, '--profile', '/dev/null/player', '--script', '-'], ROOT)
+        self.assertEqual(ended, (0, "can't write to /dev/null/player, so nothing of this game is kept\n"))
 
 
 if __name__ == '__main__':
