@@ -1,6 +1,7 @@
 #include "engine/web/web.h"
 
 #include <curl/curl.h>
+#include <sys/socket.h>
 
 #include <algorithm>
 #include <atomic>
@@ -69,6 +70,13 @@ bool IsSilent(Transfer& transfer, curl_off_t moved) {
     if (std::exchange(transfer.moved, moved) != moved) transfer.lastWord = time;
     return static_cast<double>(time - std::max(transfer.lastWord, connected)) >
            transfer.request.silence * 1e6;
+}
+
+// What was sent into a tunnel would still arrive when the line is back: after newer requests.
+int ForgetUnsentWhenClosed(void*, curl_socket_t line, curlsocktype) {
+    const linger atOnce{.l_onoff = 1, .l_linger = 0};
+    setsockopt(line, SOL_SOCKET, SO_LINGER, &atOnce, sizeof atOnce);
+    return CURL_SOCKOPT_OK;
 }
 
 // Called about once a second also when nothing moves.
@@ -154,6 +162,7 @@ private:
         curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
         if (request.post) {
             curl_easy_setopt(easy, CURLOPT_POST, 1L);
+            curl_easy_setopt(easy, CURLOPT_SOCKOPTFUNCTION, ForgetUnsentWhenClosed);
             curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
             curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body.c_str());
             // No asking first whether the server would like a large body.

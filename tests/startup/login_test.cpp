@@ -364,6 +364,20 @@ TEST_F(LoginTest, OneSaveIsUnderWayAtATime) {
     EXPECT_EQ(Found("anna", "g1-00-001"), "kite3");
 }
 
+TEST_F(LoginTest, TheLastSaveBeforeALogoutArrivesLast) {
+    ASSERT_TRUE(LogIn("anna"));
+    SaveNow();
+    DB::UpdateHistoryFindedItemsInfo("g1-00-001", "kite,sun", 2);
+    const int before = service.Requests();
+    service.Expect({Mood::Error});
+    while (service.Requests() == before) Frame();
+    DB::UpdateHistoryStarsInfo("g1-00-001", 3);
+    LoginController::Instance->Logout();
+    SaveNow();
+    EXPECT_EQ(service.Requests(), before + 3);
+    EXPECT_EQ(IntIn(service.Get("anna").levels["g1-00-001"], "star"), 3);
+}
+
 // The settings offer a login while the levels go up unseen.
 TEST_F(LoginTest, WhoLogsInByHandMeanwhileKeepsWhatTheyHave) {
     const auto play = [&](int found) {

@@ -68,9 +68,10 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
     const int then = generation;
 
     underWay++;
+    while (isSave && saving > 0) co_await saved.GetTask();  // an older one might arrive last
     saving += isSave;
     webRet reply;
-    for (bool again = true; again;) {
+    for (bool again = then == generation; again;) {
         const WebResponse answer = co_await Web::Send(Request(type, db, who));
         if (answer.Ok() && (isSave || answer.body.find("\"state\"") != std::string::npos)) {
             reply = Read(answer.body);
@@ -86,7 +87,7 @@ Task<webRet> CWebRequest::saveQueue(std::string type, std::string db, std::strin
         reply.msg = keys;
         Log::Write("save (" + reply.state + ") 失败");
     }
-    saving -= isSave;
+    if (isSave && --saving == 0) std::exchange(saved, {}).Finish();
     if (--underWay == 0) std::exchange(allAnswered, {}).Finish();
     co_return reply;
 }

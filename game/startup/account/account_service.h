@@ -42,5 +42,5 @@ private:
     int retryTimes = kTries;  // all requests share them; any readable answer gives them back
     int generation = 0;       // of requests that may be tried again
     int underWay = 0, saving = 0;
-    TaskSource<> allAnswered;
+    TaskSource<> allAnswered, saved;
 };
