@@ -29,7 +29,7 @@ def unit_filter(names):
     patterns = [f'*{name}*'.replace('-', '?') for name in names]  # "-" would exclude
     for file in chosen('**/*_test.cpp', names) if names else []:
         for kind, suite, test in re.findall(r'^TEST(_F|_P)?\((\w+),\s*(\w+)\)', file.read_text(), re.M):
-            patterns.append(f'*/{suite}.{test}/*' if kind == '_P' else f'{suite}.{test}')
+            patterns.append(f'*{suite}.{test}/*' if kind == '_P' else f'{suite}.{test}')
     return '--gtest_filter=' + (':'.join(patterns) or '*')
 
 
@@ -67,14 +67,13 @@ def check_source(find_faults):
 
 def chosen(pattern, names):
     """The files below tests/ whose path holds one of the names; all without any."""
-    tests = ROOT / 'tests'
-    return [file for file in sorted(tests.glob(pattern))
-            if not names or any(name in file.relative_to(tests).with_suffix('').as_posix() for name in names)]
+    return [file for file in sorted((ROOT / 'tests').glob(pattern))
+            if not names or any(name in file.relative_to(ROOT).as_posix() for name in names)]
 
 
 def chosen_python_tests(names):
     files = [file for file in chosen('**/*_test.py', names)
-             if file.stem not in RELEASE_ONES or any(name.split('/')[-1] in file.stem for name in names)]
+             if file.stem not in RELEASE_ONES or any(name.split('/')[-1] in file.name for name in names)]
     if any(file.stem in RELEASE_ONES for file in files):
         subprocess.run([ROOT / 'tools/build.sh', 'release:puzzle'], check=True)
     return sorted(files, key=turn)

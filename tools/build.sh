@@ -5,12 +5,13 @@ cd "$(dirname "$0")/.."
 mkdir -p build
 
 # In a terminal, one line tells how far a long build is.
-show() { [ ! -t 2 ] || printf '\r\e[K%.79s' "$1" >&2; }
+show() { [ ! -t 2 ] || printf '\r\e[K\e[?7l%s\e[?7h' "$1" >&2; }  # without wrapping
 
 log=$(mktemp)
-/usr/bin/python3 tools/content/build.py --out build/content >"$log" 2>&1 &
+# In a group of its own, since its recipes shall end with it.
+setsid /usr/bin/python3 tools/content/build.py --out build/content >"$log" 2>&1 &
 content=$!
-trap 'kill $content 2>/dev/null || true; rm -f "$log"' EXIT
+trap 'kill -- -$content 2>/dev/null || true; rm -f "$log"' EXIT
 for wanted in "$@"; do
     preset=${wanted%:*}
     cache=build/$preset/CMakeCache.txt
