@@ -200,9 +200,8 @@ TEST_F(ClueLevel, StepsSpeakMoveActAndLetTouchesThroughButNotAfterARestart) {
               "[None], "
               "[SetRaycast, Target, bell, isRaycast, no], [ProgressValue, UpdateProgressVaule, 2.5], "
               "[Hide, Target, cat, Delay, 3]]") +
-             "  cat\n    + Skeleton data=Skeletons/cat touchable=no\n  bubblegum pos=10,560 size=300,120\n  "
-             "bubble "
-             "active=no scale=0.5\n    txt\n "
+             "  cat\n    + Skeleton data=Skeletons/cat touchable=no\n  bubblegum pos=10,560 size=300,120\n"
+             "  bubble active=no scale=0.5\n    txt\n "
              "     + "
              "Text\n",
          R"(,"isProgressBar":true,"levelProgressType":1,"initValue":10)");

@@ -20,7 +20,7 @@ public:
     Task<webRet> saveQueue(std::string type, std::string db, std::string keys = "");
     // Once no request is on its way any more, second tries included.
     Task<> AllAnswered();
-    // One save at a time, or an older one might arrive last.
+    // Saves wait for each other, so on a dead line nobody should begin one after the other.
     bool IsSaving() const { return saving > 0; }
     // Of the requests that are on their way: what they say may be out of date.
     void EndSecondTries() { generation++; }

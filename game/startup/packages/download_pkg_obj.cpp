@@ -81,7 +81,7 @@ Task<int> DownloadPkgObj::LoadPkg(std::string name) {
     }
 
     const bool hasServer = !GlobalData::resHost().empty();
-    // Then only the app brings a newer one, under a version that may be the same.
+    // Without one only the app brings a newer level, and under the same version.
     if (!hasServer && name != "json" && co_await LoadLocalPkg(name)) co_return 1;
 
     const std::string path = JsonPackage::Path(version, name);
